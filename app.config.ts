@@ -1,0 +1,70 @@
+import type { ExpoConfig } from 'expo/config';
+
+const FONTS = 'node_modules/vazir-font/dist';
+
+const config: ExpoConfig = {
+  name: 'Quorel',
+  slug: 'quorel',
+  scheme: 'quorel',
+  version: '0.1.0',
+  orientation: 'portrait',
+  userInterfaceStyle: 'automatic',
+  platforms: ['android', 'web'],
+  icon: './assets/icon.png',
+  android: {
+    package: 'app.quorel',
+    softwareKeyboardLayoutMode: 'resize',
+    adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#100A1C' },
+    permissions: [
+      'CAMERA',
+      'RECORD_AUDIO',
+      'POST_NOTIFICATIONS',
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'VIBRATE',
+    ],
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  plugins: [
+    ['expo-router', { root: './src/routes' }],
+    [
+      'expo-font',
+      {
+        android: {
+          fonts: [
+            {
+              fontFamily: 'Vazir',
+              fontDefinitions: [
+                { path: `${FONTS}/Vazir-Thin.ttf`, weight: 100 },
+                { path: `${FONTS}/Vazir-Light.ttf`, weight: 300 },
+                { path: `${FONTS}/Vazir-Regular.ttf`, weight: 400 },
+                { path: `${FONTS}/Vazir-Medium.ttf`, weight: 500 },
+                { path: `${FONTS}/Vazir-Bold.ttf`, weight: 700 },
+                { path: `${FONTS}/Vazir-Black.ttf`, weight: 900 },
+              ],
+            },
+          ],
+        },
+      },
+    ],
+    [
+      'expo-splash-screen',
+      {
+        image: './assets/launch.png',
+        imageWidth: 120,
+        backgroundColor: '#F8F5F2',
+        dark: { image: './assets/launch-dark.png', backgroundColor: '#100A1C' },
+      },
+    ],
+    'expo-secure-store',
+    'expo-localization',
+    ['expo-local-authentication', { faceIDPermission: false }],
+    ['expo-location', { locationWhenInUsePermission: false }],
+    ['expo-notifications', { color: '#F23A5C' }],
+    ['expo-audio', { microphonePermission: false }],
+  ],
+  experiments: { reactCompiler: true },
+  extra: { storeChannel: process.env.QUOREL_STORE ?? 'play' },
+};
+
+export default config;

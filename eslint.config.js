@@ -1,0 +1,55 @@
+const { defineConfig } = require('eslint/config');
+const expo = require('eslint-config-expo/flat');
+
+const LAYERS = ['platform', 'core', 'i18n', 'ui', 'shell'];
+const FEATURES = [
+  'arrival',
+  'discover',
+  'cards',
+  'chat',
+  'profile-setup',
+  'identity',
+  'notifications',
+  'nearby',
+  'travel',
+  'about-me',
+  'profile',
+  'games',
+  'rewards',
+  'referral',
+  'safety',
+  'account',
+  'dev',
+];
+
+// A layer imports only from itself and from the layers before it.
+const layerRules = LAYERS.map((layer, i) => ({
+  files: [`src/${layer}/**/*.{ts,tsx}`],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          {
+            regex: `^@/(${[...LAYERS.slice(i + 1), ...(layer === 'shell' ? [] : FEATURES), 'routes'].join('|')})/`,
+            message: 'Imports go down: features, shell, ui, i18n, core, platform.',
+          },
+        ],
+      },
+    ],
+  },
+}));
+
+module.exports = defineConfig([
+  expo,
+  { ignores: ['dist/*', '.expo/*', 'node_modules/*', 'test-results/*'] },
+  {
+    rules: {
+      'import/no-cycle': 'error',
+      'no-console': ['error', { allow: ['warn', 'error'] }],
+      eqeqeq: ['error', 'always'],
+    },
+  },
+  ...layerRules,
+  { files: ['service/**', 'tools/**', 'e2e/**'], rules: { 'no-console': 'off' } },
+]);

@@ -1,0 +1,151 @@
+import type { FastifyRequest } from 'fastify';
+
+import type { City, LocationCheck, MyLocation, Travel } from '@/core/wire/location';
+
+import { fieldsOf, integer, number, optional } from '../../kit/fields';
+import { refuse } from '../../kit/refusal';
+import type { Area, Service } from '../../kit/service';
+import { DAY, iso } from '../../kit/time';
+import { perMember, signedIn, type Member } from '../members';
+import { privacyOf } from '../settings';
+import { CITIES, type PlacedCity } from './cities';
+
+/** A position farther than this from every city lies in none. */
+const CITY_REACH_KM = 60;
+const STALE_AFTER = DAY;
+const MAX_TRIP_DAYS = 30;
+
+interface Whereabouts {
+  source: 'device' | 'city' | null;
+  cityId: number | null;
+  updatedAt: number;
+  /** The phone's last position; never shown to anyone. */
+  fix: { lat: number; lng: number } | null;
+}
+
+export const whereaboutsOf = perMember<Whereabouts>('location', () => ({
+  source: null,
+  cityId: null,
+  updatedAt: 0,
+  fix: null,
+}));
+
+const tripOf = perMember<{ trip: Omit<Travel, 'applies'> | null }>('travel', () => ({ trip: null }));
+
+export const cityById = (id: number | null): PlacedCity | undefined => CITIES.find((city) => city.id === id);
+
+export function distanceKm(a: { lat: number; lng: number }, b: { lat: number; lng: number }): number {
+  const rad = Math.PI / 180;
+  const h =
+    Math.sin(((b.lat - a.lat) * rad) / 2) ** 2 +
+    Math.cos(a.lat * rad) * Math.cos(b.lat * rad) * Math.sin(((b.lng - a.lng) * rad) / 2) ** 2;
+  return 2 * 6371 * Math.asin(Math.sqrt(h));
+}
+
+function cityAt(position: { lat: number; lng: number }): PlacedCity | null {
+  const nearest = CITIES.reduce((best, city) =>
+    distanceKm(city, position) < distanceKm(best, position) ? city : best,
+  );
+  return distanceKm(nearest, position) <= CITY_REACH_KM ? nearest : null;
+}
+
+export function setCity(service: Service, member: Member, cityId: number): void {
+  if (!cityById(cityId)) refuse(422, 'city_not_found', { field: 'cityId' });
+  Object.assign(whereaboutsOf(member), { source: 'city', cityId, updatedAt: service.now(), fix: null });
+}
+
+function locationOf(service: Service, member: Member): MyLocation {
+  const { source, cityId, updatedAt } = whereaboutsOf(member);
+  const city = cityById(cityId);
+  return {
+    source: source ?? 'city',
+    cityId,
+    cityName: city?.name ?? null,
+    cityNameEn: city?.nameEn ?? null,
+    updatedAt: iso(updatedAt),
+    stale: source === 'device' && service.now() - updatedAt > STALE_AFTER,
+  };
+}
+
+const positionOf = (request: FastifyRequest) =>
+  fieldsOf<{ lat: number; lng: number; accuracy?: number }>(request, {
+    lat: (value): value is number => number(value) && Math.abs(value) <= 90,
+    lng: (value): value is number => number(value) && Math.abs(value) <= 180,
+    accuracy: optional(number),
+  });
+
+/** Spelling, blanks and joiners must not decide whether a city is found. */
+const cityKey = (name: string) =>
+  name
+    .toLowerCase()
+    .replace(/[يىئ]/g, 'ی')
+    .replace(/ك/g, 'ک')
+    .replace(/[آأإ]/g, 'ا')
+    .replace(/[\s\u200c\u200d.,()-]/g, '');
+
+export const location: Area = ({ api }, service) => {
+  api.get<{ Querystring: { q?: string } }>('/location/cities', (request): City[] => {
+    const lang = request.headers['accept-language']?.startsWith('en') ? 'en' : 'fa';
+    const key = cityKey(request.query.q ?? '');
+    return CITIES.filter(
+      ({ name, nameEn }) => cityKey(name).includes(key) || cityKey(nameEn).includes(key),
+    ).map(({ id, name, nameEn, province }) => ({ id, name, nameEn, province: province[lang] }));
+  });
+
+  api.get('/location/me', (request): MyLocation => locationOf(service, signedIn(request)));
+
+  api.post('/location', (request): MyLocation => {
+    const me = signedIn(request);
+    const { lat, lng } = positionOf(request);
+    if (!privacyOf(me).approximateLocation) refuse(403, 'location_sharing_off');
+    const cityId = cityAt({ lat, lng })?.id ?? null;
+    Object.assign(whereaboutsOf(me), { source: 'device', cityId, updatedAt: service.now(), fix: { lat, lng } });
+    return locationOf(service, me);
+  });
+
+  api.post('/location/check', (request): LocationCheck => {
+    const { cityId } = whereaboutsOf(signedIn(request));
+    const city = cityAt(positionOf(request));
+    return {
+      sameCity: city !== null && city.id === cityId,
+      cityName: city?.name ?? null,
+      cityNameEn: city?.nameEn ?? null,
+    };
+  });
+
+  api.put('/location/city', (request): MyLocation => {
+    const me = signedIn(request);
+    setCity(service, me, fieldsOf<{ cityId: number }>(request, { cityId: integer }).cityId);
+    return locationOf(service, me);
+  });
+
+  api.get('/travel', (request, reply) => {
+    const { trip } = tripOf(signedIn(request));
+    if (!trip || Date.parse(trip.endsAt) <= service.now()) return reply.code(204).send();
+    return { ...trip, applies: true } satisfies Travel;
+  });
+
+  api.put('/travel', (request): Travel => {
+    const me = signedIn(request);
+    const { cityId, days } = fieldsOf<{ cityId: number; days: number }>(request, {
+      cityId: integer,
+      days: (value): value is number => integer(value) && value >= 1 && value <= MAX_TRIP_DAYS,
+    });
+    const city = cityById(cityId) ?? refuse(422, 'city_not_found', { field: 'cityId' });
+    const now = service.now();
+    const trip = {
+      cityId,
+      cityName: city.name,
+      cityNameEn: city.nameEn,
+      startedAt: iso(now),
+      endsAt: iso(now + days * DAY),
+    };
+    tripOf(me).trip = trip;
+    return { ...trip, applies: true };
+  });
+
+  api.delete('/travel', (request, reply) => {
+    tripOf(signedIn(request)).trip = null;
+    return reply.code(204).send();
+  });
+};

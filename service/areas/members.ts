@@ -1,0 +1,81 @@
+import type { FastifyRequest } from 'fastify';
+
+import type { Gender, IsoTime } from '@/core/wire/common';
+
+import { newId } from '../kit/ids';
+import { refuse } from '../kit/refusal';
+import type { Service } from '../kit/service';
+import { ageOn, iso, tehranDate } from '../kit/time';
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    /** Whoever the request's token belongs to. */
+    member: Member | null;
+    sessionId: string | null;
+  }
+  interface FastifyContextConfig {
+    /** A suspended member may still ask for this. */
+    whileSuspended?: boolean;
+  }
+}
+
+export interface Member {
+  id: string;
+  /** As "09123456789"; sample people have none. */
+  phone: string | null;
+  joinedAt: IsoTime;
+  firstName: string | null;
+  gender: Gender | null;
+  /** Gregorian, year-month-day. */
+  birthDate: string | null;
+  verified: boolean;
+  onboarded: boolean;
+  suspended: boolean;
+  /** What the areas keep about this member, by area; it goes when the member goes. */
+  data: Record<string, unknown>;
+}
+
+/** The member who asks; without a valid sign-in the request ends here. */
+export function signedIn({ member, routeOptions }: FastifyRequest): Member {
+  if (!member) refuse(401, 'session_expired');
+  if (member.suspended && !routeOptions.config.whileSuspended) refuse(403, 'account_suspended');
+  return member;
+}
+
+export const membersOf = (service: Service) => service.table<Member>('members');
+
+/** An area's own plain data about a member, made when it is first asked for. */
+export const perMember =
+  <T>(area: string, initial: () => T) =>
+  (member: Member): T =>
+    (member.data[area] ??= initial()) as T;
+
+export function addMember(service: Service, facts: Partial<Member>): Member {
+  const member: Member = {
+    id: newId('u'),
+    phone: null,
+    joinedAt: iso(service.now()),
+    firstName: null,
+    gender: null,
+    birthDate: null,
+    verified: false,
+    onboarded: false,
+    suspended: false,
+    data: {},
+    ...facts,
+  };
+  membersOf(service)[member.id] = member;
+  return member;
+}
+
+/** Sign-ins and conversations without their member count as gone. */
+export function removeMember(service: Service, id: string): void {
+  delete membersOf(service)[id];
+  service.sockets.in(id).disconnectSockets();
+}
+
+export const memberByPhone = (service: Service, phone: string): Member | undefined =>
+  Object.values(membersOf(service)).find((member) => member.phone === phone);
+
+export const ageOf = (service: Service, { birthDate }: Member): number | null =>
+  birthDate ? ageOn(tehranDate(service.now()), birthDate) : null;

@@ -1,0 +1,41 @@
+import type { FastifyRequest } from 'fastify';
+
+import { refuse } from './refusal';
+
+type Is<T> = (value: unknown) => value is T;
+
+export const text: Is<string> = (value) => typeof value === 'string';
+export const flag: Is<boolean> = (value) => typeof value === 'boolean';
+export const number: Is<number> = (value) => typeof value === 'number' && Number.isFinite(value);
+export const integer: Is<number> = (value): value is number => Number.isInteger(value);
+export const anything: Is<unknown> = (value): value is unknown => true;
+
+export const oneOf =
+  <T>(values: readonly T[]): Is<T> =>
+  (value): value is T =>
+    values.includes(value as T);
+
+export const listOf =
+  <T>(is: Is<T>): Is<T[]> =>
+  (value): value is T[] =>
+    Array.isArray(value) && value.every(is);
+
+export const optional =
+  <T>(is: Is<T>): Is<T | undefined> =>
+  (value): value is T | undefined =>
+    value === undefined || is(value);
+
+/** The declared fields of a JSON body, and no others; one that doesn't fit refuses the request. */
+export function fieldsOf<T extends object>(
+  request: Pick<FastifyRequest, 'body'>,
+  shape: { [K in keyof T]-?: Is<T[K]> },
+): T {
+  const body = (request.body ?? {}) as Record<string, unknown>;
+  const fields: Record<string, unknown> = {};
+  for (const key of Object.keys(shape) as (keyof T & string)[]) {
+    const value = body[key];
+    if (!shape[key](value)) refuse(400, 'invalid_request', { field: key });
+    if (value !== undefined) fields[key] = value;
+  }
+  return fields as T;
+}

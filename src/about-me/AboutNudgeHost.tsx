@@ -1,0 +1,2 @@
+/** Reminds of facts still to fill, once a run. */
+export const AboutNudgeHost = () => null;

@@ -1,0 +1,52 @@
+import { timeZone } from '@/platform/locale';
+
+import { http } from './http';
+import { outbox } from './outbox';
+import { maskNational } from './phone';
+import { currentLang, type Lang } from './prefs';
+import { rememberAccount, rememberedAccount, useSession, type TokenSet } from './session';
+import { accountCache } from './storage';
+
+export interface CodeRequest {
+  challengeId: string;
+  resendInSec: number;
+}
+
+/** `ok` false: the code was wrong, and there are no tokens. */
+export type Verification = { ok: false } | ({ ok: true } & TokenSet);
+
+export interface SignInPrefs {
+  locale: Lang;
+  timezone?: string;
+  termsVersion?: string;
+}
+
+export const deviceTimeZone = (): string | undefined => timeZone() ?? undefined;
+
+export const signInPrefs = (termsVersion?: string): SignInPrefs => ({
+  locale: currentLang(),
+  timezone: deviceTimeZone(),
+  termsVersion: termsVersion || undefined,
+});
+
+const open = { auth: false };
+
+export const auth = {
+  requestOtp: (phone: string, channel: 'sms' | 'voice' = 'sms') =>
+    http.post<CodeRequest>('/auth/otp/request', { phone, channel }, open),
+  verifyOtp: (challengeId: string, code: string, termsVersion?: string) =>
+    http.post<Verification>('/auth/otp/verify', { challengeId, code, ...signInPrefs(termsVersion) }, open),
+  joinWaitlist: (email: string) => http.post<void>('/auth/waitlist', { email }, open),
+};
+
+export async function completeSignIn(tokens: TokenSet, national: string): Promise<void> {
+  // A lapsed sign-in leaves unsent messages and notes behind, for the same member only.
+  const returning = rememberedAccount()?.national === national;
+  if (!returning) {
+    accountCache.clearAll();
+    outbox.clear();
+  }
+  await useSession.getState().signIn(tokens);
+  const account = { national, maskedPhone: maskNational(national) };
+  rememberAccount(returning ? account : { ...account, firstName: null });
+}

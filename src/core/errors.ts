@@ -1,0 +1,38 @@
+import type { ApiError as ErrorBody } from './wire/common';
+
+/** The service answered with a status other than 2xx. */
+export class ApiError extends Error {
+  readonly status: number;
+  readonly code: string;
+  /** The service's own reference of this failure ("QRL-…"). */
+  readonly ref?: string;
+  /** The request field at fault. */
+  readonly field?: string;
+  readonly retryable: boolean;
+  readonly retryAfterSec?: number;
+  readonly details?: ErrorBody['details'];
+
+  constructor(status: number, body: Partial<ErrorBody> = {}) {
+    const code = body.code ?? `http_${status}`;
+    super(code);
+    this.name = 'ApiError';
+    this.status = status;
+    this.code = code;
+    this.ref = body.ref;
+    this.field = body.field;
+    this.retryable = body.retryable ?? status >= 500;
+    this.retryAfterSec = body.retryAfterSec;
+    this.details = body.details;
+  }
+}
+
+/** No answer came: the connection failed, or the time limit passed. */
+export class NetworkError extends Error {
+  readonly kind: 'offline' | 'timeout';
+
+  constructor(kind: 'offline' | 'timeout', cause?: unknown) {
+    super(kind, { cause });
+    this.name = 'NetworkError';
+    this.kind = kind;
+  }
+}

@@ -1,0 +1,152 @@
+import { API_URL } from '@/platform/app-info';
+
+import { deviceHeaders } from './device';
+import { ApiError, NetworkError } from './errors';
+import { exchange, isSuccess, parseAnswer, type Answer, type Incoming } from './exchange';
+import { currentLang } from './prefs';
+import { presenceHeader } from './presence';
+import { sessionNumber, useSession } from './session';
+import { goRestricted, goToStart, raiseGate, useSystem, type SystemGate } from './system';
+import type { ApiError as ErrorBody } from './wire/common';
+import { xhrSend, type UploadRequest } from './xhr-send';
+
+export type Method = 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE';
+export type Query = Record<string, string | number | boolean | null | undefined>;
+
+export interface RequestOptions {
+  /** Sends the bearer token and renews it on a 401; true by default. */
+  auth?: boolean;
+  /** Empty values are left out. */
+  query?: Query;
+  headers?: Record<string, string>;
+  body?: unknown;
+  form?: FormData;
+  timeoutMs?: number;
+  signal?: AbortSignal;
+  /** Uploads of a form only; a fraction from 0 to 1. */
+  onUploadProgress?: (fraction: number) => void;
+}
+
+export interface HttpConfig {
+  baseUrl: string;
+  headers: () => Record<string, string>;
+  token: () => string | null;
+  /** Tells sessions apart: an answer to a request of an earlier one is dropped. */
+  session?: () => unknown;
+  /** True when a new token is in place, false when there is none to be had. */
+  refresh: () => Promise<boolean>;
+  onGate: (gate: SystemGate) => void;
+  onRestricted?: () => void;
+  /** A 401 that no renewal cures. */
+  onSessionEnded: () => void;
+  fetchImpl?: (url: string, init: RequestInit) => Promise<Incoming>;
+  uploadImpl?: (url: string, request: UploadRequest) => Promise<Incoming>;
+  timeoutMs?: number;
+}
+
+export type Http = ReturnType<typeof createHttp>;
+
+export function createHttp(config: HttpConfig) {
+  let renewal: Promise<boolean> | null = null;
+
+  /** Every 401 that comes in meanwhile waits for the same renewal. */
+  const renew = (): Promise<boolean> =>
+    (renewal ??= config.refresh().finally(() => {
+      renewal = null;
+    }));
+
+  async function send(method: Method, path: string, options: RequestOptions, token: string | null) {
+    const { form, body, onUploadProgress, timeoutMs = config.timeoutMs, signal } = options;
+    const session = config.session?.();
+    const url = config.baseUrl + withQuery(path, options.query);
+    const headers: Record<string, string> = {
+      Accept: 'application/json',
+      ...config.headers(),
+      ...options.headers,
+    };
+    if (!form && body !== undefined) headers['Content-Type'] = 'application/json';
+    if (token) headers.Authorization = `Bearer ${token}`;
+
+    const answer = await exchange(
+      (abort) => {
+        if (form && config.uploadImpl) {
+          return config.uploadImpl(url, { method, headers, body: form, signal: abort, onUploadProgress });
+        }
+        const content = form ?? (body === undefined ? undefined : JSON.stringify(body));
+        return (config.fetchImpl ?? fetch)(url, { method, headers, body: content, signal: abort });
+      },
+      { timeoutMs, signal },
+    );
+    // The member who asked has left; nobody else may see the answer, nor send this again.
+    if (token && session !== config.session?.()) throw new NetworkError('offline');
+    return answer;
+  }
+
+  async function sendRenewing(method: Method, path: string, options: RequestOptions): Promise<Answer> {
+    const token = config.token();
+    const first = await send(method, path, options, token);
+    if (first.status !== 401) return first;
+
+    const current = config.token();
+    const renewed = (current && current !== token) || (await renew());
+    const last = renewed ? await send(method, path, options, config.token()) : first;
+    if (last.status === 401) config.onSessionEnded();
+    return last;
+  }
+
+  /** Resolves with nothing when a good answer is empty or no JSON. */
+  async function request<T>(method: Method, path: string, options: RequestOptions = {}): Promise<T> {
+    const { auth = true } = options;
+    const answer = await (auth ? sendRenewing(method, path, options) : send(method, path, options, null));
+    const parsed = parseAnswer(answer.text);
+    if (isSuccess(answer.status)) return parsed as T;
+
+    const error = new ApiError(answer.status, (parsed ?? {}) as Partial<ErrorBody>);
+    raiseGates(error);
+    throw error;
+  }
+
+  function raiseGates({ status, code, retryAfterSec }: ApiError) {
+    if (status === 503 && code === 'maintenance') config.onGate({ kind: 'maintenance', retryAfterSec });
+    if (status === 426) config.onGate({ kind: 'update' });
+    if (status === 403 && code === 'account_suspended') config.onRestricted?.();
+  }
+
+  return {
+    request,
+    get: <T>(path: string, options?: RequestOptions) => request<T>('GET', path, options),
+    post: <T>(path: string, body?: unknown, options?: RequestOptions) =>
+      request<T>('POST', path, { ...options, body }),
+    patch: <T>(path: string, body?: unknown, options?: RequestOptions) =>
+      request<T>('PATCH', path, { ...options, body }),
+    put: <T>(path: string, body?: unknown, options?: RequestOptions) =>
+      request<T>('PUT', path, { ...options, body }),
+    delete: <T>(path: string, options?: Omit<RequestOptions, 'body'>) => request<T>('DELETE', path, options),
+  };
+}
+
+function withQuery(path: string, query: Query = {}): string {
+  const pairs = Object.entries(query)
+    .filter(([, value]) => value !== null && value !== undefined)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`);
+  if (!pairs.length) return path;
+  return path + (path.includes('?') ? '&' : '?') + pairs.join('&');
+}
+
+function leaveEndedSession(): void {
+  const { status, lastRefusal } = useSession.getState();
+  if (lastRefusal === 'refused') useSystem.getState().endSession();
+  else if (status === 'signedIn' || lastRefusal === 'noToken') goToStart();
+}
+
+export const http = createHttp({
+  baseUrl: API_URL,
+  headers: () => ({ ...deviceHeaders(currentLang()), ...presenceHeader() }),
+  token: () => useSession.getState().accessToken,
+  session: sessionNumber,
+  refresh: () => useSession.getState().refresh(),
+  uploadImpl: xhrSend,
+  onGate: raiseGate,
+  onRestricted: goRestricted,
+  onSessionEnded: leaveEndedSession,
+});

@@ -1,0 +1,33 @@
+import { focusManager, onlineManager, QueryClient } from '@tanstack/react-query';
+
+import { onAppPhase } from '@/platform/lifecycle';
+import { onConnection, type Connection } from '@/platform/network';
+
+import { useSession } from './session';
+
+const RETRIES = 2;
+
+/** An unknown connection counts as online. */
+export const isOnlineState = ({ isConnected }: Connection): boolean => isConnected !== false;
+
+/** A refusal stands; a limit, an outage or a missing answer may pass. */
+export function retryRead(failures: number, error: unknown): boolean {
+  const { status } = error as { status?: number };
+  const refused = status && status >= 400 && status < 500 && status !== 408 && status !== 429;
+  return !refused && failures < RETRIES;
+}
+
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    queries: { staleTime: 30_000, gcTime: 600_000, retry: retryRead },
+    mutations: { retry: false },
+  },
+});
+
+onlineManager.setEventListener((setOnline) => onConnection((state) => setOnline(isOnlineState(state))));
+focusManager.setEventListener((setFocused) => onAppPhase((phase) => setFocused(phase === 'active')));
+
+// Keys carry no member id: what is left here would be shown to the next member.
+useSession.subscribe((now, before) => {
+  if (before.status === 'signedIn' && now.status !== 'signedIn') queryClient.clear();
+});

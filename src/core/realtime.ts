@@ -1,0 +1,143 @@
+import { useEffect, useEffectEvent } from 'react';
+import { io, type Socket } from 'socket.io-client';
+
+import { API_URL } from '@/platform/app-info';
+import { appPhase, onAppPhase } from '@/platform/lifecycle';
+
+import { queryClient } from './query-client';
+import { keys } from './query-keys';
+import { effectsOf, REALTIME_EVENTS, type ServerEvent } from './realtime-effects';
+import { useSession } from './session';
+import type { ClientEvents, ServerEvents } from './wire/realtime';
+
+const HEARTBEAT_MS = 60_000;
+const ROUND_DELAYS_MS = [0, 5_000, 10_000, 20_000, 40_000, 60_000];
+
+let socket: Socket | null = null;
+let wanted = false;
+let heartbeat: ReturnType<typeof setInterval> | undefined;
+/** Rounds of a fresh token and a new connection since one last held. */
+let rounds = 0;
+let nextRound: ReturnType<typeof setTimeout> | undefined;
+/** Names of those who need the connection in the background as well. */
+const holders = new Set<string>();
+
+/** Made at first need and kept; it connects only when told. */
+function connection(): Socket {
+  if (socket) return socket;
+  const made = io(API_URL.replace(/\/v1\/?$/, ''), {
+    path: '/ws',
+    transports: ['websocket'],
+    auth: (give) => give({ token: useSession.getState().accessToken ?? '' }),
+    reconnectionDelay: 1_000,
+    reconnectionDelayMax: 15_000,
+    autoConnect: false,
+  });
+  // Before any screen's own listener, so that it finds the data already marked as old.
+  for (const event of REALTIME_EVENTS) made.on(event, (payload) => applyEffects(event, payload));
+  made.on('connect', () => {
+    startHeartbeat();
+    void queryClient.invalidateQueries({ queryKey: keys.chat.all });
+  });
+  made.on('disconnect', (reason) => {
+    clearInterval(heartbeat);
+    if (reason === 'io server disconnect') planRound();
+  });
+  made.on('connect_error', () => {
+    // Not active: the service refused, and the client won't try again by itself.
+    if (!made.active) planRound();
+  });
+  return (socket = made);
+}
+
+function applyEffects<Event extends ServerEvent>(event: Event, payload: ServerEvents[Event]): void {
+  const { set = [], invalidate } = effectsOf(event, payload);
+  for (const [key, data] of set) queryClient.setQueryData(key, data);
+  for (const queryKey of invalidate) void queryClient.invalidateQueries({ queryKey });
+}
+
+function startHeartbeat(): void {
+  clearInterval(heartbeat);
+  heartbeat = setInterval(() => {
+    rounds = 0;
+    emitRealtime('heartbeat', {});
+  }, HEARTBEAT_MS);
+}
+
+function planRound(): void {
+  clearTimeout(nextRound);
+  if (!wanted) return;
+  const delay = ROUND_DELAYS_MS[Math.min(rounds, ROUND_DELAYS_MS.length - 1)];
+  rounds++;
+  nextRound = setTimeout(reconnectWithFreshToken, delay);
+}
+
+async function reconnectWithFreshToken(): Promise<void> {
+  let renewed: boolean;
+  try {
+    renewed = await useSession.getState().refresh();
+  } catch {
+    return planRound();
+  }
+  if (renewed && wanted) connectRealtime();
+}
+
+export function connectRealtime(): void {
+  wanted = true;
+  clearTimeout(nextRound);
+  if (!connection().connected) connection().connect();
+}
+
+export function disconnectRealtime(): void {
+  wanted = false;
+  clearTimeout(nextRound);
+  clearInterval(heartbeat);
+  socket?.disconnect();
+}
+
+/** Keeps the connection up in the background, for a call. */
+export function holdRealtime(name: string, on: boolean): void {
+  if (on) holders.add(name);
+  else holders.delete(name);
+}
+
+/** While disconnected the client keeps what is sent until the connection is back. */
+export function emitRealtime<Event extends keyof ClientEvents>(
+  event: Event,
+  payload: ClientEvents[Event],
+): void {
+  socket?.emit(event, payload);
+}
+
+/** Connected while a member is signed in and uses the app. */
+export function useRealtimeConnection(): void {
+  const mayConnect = useSession((session) => session.status === 'signedIn' && session.accessToken !== null);
+
+  useEffect(() => {
+    if (!mayConnect) return;
+    if (appPhase() === 'active') connectRealtime();
+    const stop = onAppPhase((phase) => {
+      if (phase === 'active') connectRealtime();
+      if (phase === 'background' && !holders.size) disconnectRealtime();
+    });
+    return () => {
+      stop();
+      disconnectRealtime();
+    };
+  }, [mayConnect]);
+}
+
+/** Calls the latest handler for every event of that name while the screen is mounted. */
+export function useRealtimeEvent<Event extends ServerEvent>(
+  event: Event,
+  handler: (payload: ServerEvents[Event]) => void,
+): void {
+  const onEvent = useEffectEvent(handler);
+
+  useEffect(() => {
+    const target = connection();
+    const listener = (payload: ServerEvents[Event]) => onEvent(payload);
+    target.on(event, listener);
+    return () => void target.off(event, listener);
+  }, [event]);
+}

@@ -1,0 +1,225 @@
+import { create } from 'zustand';
+
+import { readSecret, removeSecret, writeSecret } from '@/platform/secure-store';
+
+import { deviceHeaders } from './device';
+import { NetworkError } from './errors';
+import { isSuccess, parseAnswer } from './exchange';
+import { postPlain } from './post-plain';
+import { currentLang } from './prefs';
+import { accountCache, devicePrefs, readJSON, writeJSON } from './storage';
+
+const SECRET = 'quorel.refreshToken';
+const REMEMBERED = 'account.remembered';
+const FAREWELL_LIMIT_MS = 4_000;
+
+export interface TokenSet {
+  accessToken: string;
+  refreshToken: string;
+  expiresInSec: number;
+}
+
+interface SessionState {
+  /** "unknown" until the start-up restore has decided. */
+  status: 'unknown' | 'signedIn' | 'signedOut';
+  accessToken: string | null;
+  /** Milliseconds since the epoch; 0 without a token. */
+  expiresAt: number;
+  /** Why the last refresh gave no token. */
+  lastRefusal: 'none' | 'noToken' | 'refused';
+}
+
+interface Session extends SessionState {
+  signIn: (tokens: TokenSet) => Promise<void>;
+  /** False when there is no token to be had; rejects when the service gave no verdict. */
+  refresh: () => Promise<boolean>;
+  restore: () => Promise<void>;
+  signOut: () => Promise<void>;
+}
+
+const signedOut = (lastRefusal: SessionState['lastRefusal']): SessionState => ({
+  status: 'signedOut',
+  accessToken: null,
+  expiresAt: 0,
+  lastRefusal,
+});
+
+const signedIn = (tokens: TokenSet): SessionState => ({
+  status: 'signedIn',
+  accessToken: tokens.accessToken,
+  expiresAt: Date.now() + tokens.expiresInSec * 1000,
+  lastRefusal: 'none',
+});
+
+// Counts sign-ins and departures. Work begun under an earlier number has no say any more.
+let session = 0;
+let refreshing: Promise<boolean> | null = null;
+
+export const sessionNumber = (): number => session;
+
+let lastAccess: Promise<unknown> = Promise.resolve();
+
+/** The secure store is slow: accesses wait their turn, so that the last one wins. */
+function inTurn<T>(access: () => Promise<T>): Promise<T> {
+  const turn = lastAccess.then(access);
+  lastAccess = turn.catch(() => {});
+  return turn;
+}
+
+const noVerdict = () => new NetworkError('offline');
+
+const storedToken = () => inTurn(() => readSecret(SECRET));
+
+/** The token that was stored. A store that fails must not keep the member signed in. */
+const takeToken = () =>
+  inTurn(async () => {
+    const token = await readSecret(SECRET).catch(() => null);
+    await removeSecret(SECRET).catch(() => {});
+    return token;
+  });
+
+const post = (path: string, refreshToken: string) =>
+  postPlain(path, { refreshToken }, { Accept: 'application/json', ...deviceHeaders(currentLang()) });
+
+const revoke = (refreshToken: string): void => {
+  post('/auth/revoke', refreshToken).catch(() => {});
+};
+
+const isTokenSet = (value: unknown): value is TokenSet => {
+  const { accessToken, refreshToken } = (value ?? {}) as Partial<TokenSet>;
+  return Boolean(accessToken && refreshToken);
+};
+
+/** Only a refusal with a code is the service's own word; the rest comes from limits, outages, proxies. */
+const isRefusal = (status: number, body: unknown): boolean =>
+  status < 500 &&
+  ![408, 425, 426, 429].includes(status) &&
+  !isSuccess(status) &&
+  Boolean((body as { code?: string } | undefined)?.code);
+
+export const useSession = create<Session>(() => ({
+  status: 'unknown',
+  accessToken: null,
+  expiresAt: 0,
+  lastRefusal: 'none',
+  signIn,
+  refresh,
+  restore,
+  signOut,
+}));
+
+const apply = (change: Partial<SessionState>): void => useSession.setState(change);
+
+async function signIn(tokens: TokenSet): Promise<void> {
+  const own = ++session;
+  await inTurn(() => writeSecret(SECRET, tokens.refreshToken));
+  if (own === session) apply(signedIn(tokens));
+}
+
+function refresh(): Promise<boolean> {
+  return (refreshing ??= renew().finally(() => {
+    refreshing = null;
+  }));
+}
+
+async function renew(): Promise<boolean> {
+  const own = session;
+  const refreshToken = await storedToken();
+  if (own !== session) throw noVerdict();
+  if (!refreshToken) {
+    apply(signedOut('noToken'));
+    return false;
+  }
+
+  const answer = await post('/auth/refresh', refreshToken);
+  const body = parseAnswer(answer.text);
+  if (isSuccess(answer.status) && isTokenSet(body)) {
+    if (own === session) await inTurn(() => writeSecret(SECRET, body.refreshToken));
+    if (own === session) {
+      apply(signedIn(body));
+      return true;
+    }
+    revoke(body.refreshToken);
+  } else if (own === session && isRefusal(answer.status, body)) {
+    await leave('refused');
+    return false;
+  }
+  throw noVerdict();
+}
+
+async function restore(): Promise<void> {
+  try {
+    await refresh();
+  } catch {
+    const token = await storedToken().catch(() => null);
+    if (useSession.getState().status === 'unknown') apply({ status: token ? 'signedIn' : 'signedOut' });
+  }
+}
+
+let restored: Promise<void> | null = null;
+
+/** Once for the life of the process, however many ask. */
+export const restoreSession = (): Promise<void> => (restored ??= restore());
+
+async function signOut(): Promise<void> {
+  await farewells();
+  devicePrefs.remove(REMEMBERED);
+  const token = await leave('none');
+  if (token) revoke(token);
+}
+
+/** For an account that the service has deleted: nobody is left to tell. */
+export async function forgetDeletedAccount(): Promise<void> {
+  devicePrefs.remove(REMEMBERED);
+  await leave('none');
+}
+
+/** Gives the refresh token that was stored. */
+async function leave(reason: SessionState['lastRefusal']): Promise<string | null> {
+  const own = ++session;
+  const token = await takeToken();
+  if (own === session) {
+    accountCache.clearAll();
+    apply(signedOut(reason));
+  }
+  return token;
+}
+
+type SignOutListener = () => unknown;
+
+const signOutListeners = new Set<SignOutListener>();
+
+/** Runs at sign-out while the token is still valid. */
+export function addSignOutListener(listener: SignOutListener): () => void {
+  signOutListeners.add(listener);
+  return () => void signOutListeners.delete(listener);
+}
+
+async function farewells(): Promise<void> {
+  const all = Promise.allSettled([...signOutListeners].map(async (listener) => listener()));
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise((resolve) => {
+    timer = setTimeout(resolve, FAREWELL_LIMIT_MS);
+  });
+  await Promise.race([all, limit]);
+  clearTimeout(timer);
+}
+
+/** Lets the app greet a returning member until they sign out. */
+export interface RememberedAccount {
+  firstName: string | null;
+  maskedPhone: string | null;
+  /** Tells whether the next to sign in is the same member. */
+  national?: string;
+}
+
+export const rememberedAccount = (): RememberedAccount | null =>
+  readJSON<RememberedAccount | null>(devicePrefs, REMEMBERED, null);
+
+export const rememberAccount = (change: Partial<RememberedAccount>): void =>
+  writeJSON(devicePrefs, REMEMBERED, {
+    firstName: null,
+    maskedPhone: null,
+    ...rememberedAccount(),
+    ...change,
+  });

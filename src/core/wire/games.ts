@@ -1,0 +1,109 @@
+import type { MessageFlag } from './common';
+
+export const THREAD_GAME_KINDS = [
+  'two_glances',
+  'two_truths',
+  'this_or_that',
+  'guess_answer',
+  'finish_line',
+  'three_photos',
+  'playlist',
+  'birthday_card',
+  'xo',
+  'bottle',
+] as const;
+export type ThreadGameKind = (typeof THREAD_GAME_KINDS)[number];
+
+export type ThreadGameStatus =
+  'invited' | 'active' | 'declined' | 'done' | 'closed' | 'expired' | 'unavailable';
+
+interface GameCommon {
+  id: string;
+  status: ThreadGameStatus;
+  invitedByMe: boolean;
+  yourTurn: boolean;
+  /** A newer game has taken this one's place. */
+  superseded?: boolean;
+  sentAt?: string | null;
+  /** An invitation counts as expired from then on, whatever its status says. */
+  expiresAt?: string | null;
+}
+
+export interface BottleQuestion {
+  key: string;
+  fa: string;
+  en: string;
+}
+
+export interface BottleRound {
+  spunByMe: boolean;
+  /** The question goes to the member. */
+  toMe: boolean;
+  question: BottleQuestion;
+  answer: string | null;
+  skipped: boolean;
+  flags?: MessageFlag[];
+}
+
+export type GameView = GameCommon &
+  (
+    | {
+        kind: 'two_glances';
+        cards: string[];
+        question: string | null;
+        myAnswer: string | null;
+        theirAnswer: string | null;
+      }
+    | {
+        kind: 'two_truths';
+        lines: string[];
+        lie: number | null;
+        guess: number | null;
+        why?: string | null;
+      }
+    | {
+        kind: 'xo';
+        mark: 'x' | 'o';
+        /** In row order; a free cell is the empty text. */
+        board: ('x' | 'o' | '')[];
+        outcome: 'three_in_a_row' | 'draw' | null;
+        /** The winning cells; the first one names the winner. */
+        line: number[] | null;
+      }
+    | { kind: 'bottle'; nextSpinIsMine: boolean; rounds: number; round: BottleRound | null }
+    | {
+        kind: 'this_or_that';
+        total: number;
+        next: string | null;
+        answered: number;
+        revealed: { pair: string; mine: string; theirs: string }[];
+      }
+    | {
+        kind: 'guess_answer';
+        card: string;
+        options: string[];
+        mySide: string | null;
+        own: string | null;
+        guess: string | null;
+      }
+    | {
+        kind: 'finish_line';
+        line: string;
+        myEnding: string | null;
+        theirEnding: string | null;
+      }
+    | {
+        kind: 'three_photos';
+        prompt: string;
+        photos: (string | null)[];
+        answer: number | null;
+        story: string | null;
+        guess: number | null;
+      }
+    | {
+        kind: 'playlist';
+        week: string;
+        songs: { mine: boolean; title: string; artist: string }[];
+      }
+    | { kind: 'birthday_card'; design: string; text: string }
+  );

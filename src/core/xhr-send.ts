@@ -1,0 +1,40 @@
+import type { Incoming } from './exchange';
+
+export interface UploadRequest {
+  method: string;
+  headers: Record<string, string>;
+  body?: FormData;
+  signal: AbortSignal;
+  onUploadProgress?: (fraction: number) => void;
+}
+
+const BODILESS = [204, 205, 304];
+
+/** fetch reports no upload progress; this transport does. */
+export const xhrSend = (url: string, request: UploadRequest): Promise<Incoming> =>
+  new Promise((resolve, reject) => {
+    const { method, headers, body, signal, onUploadProgress } = request;
+    const aborted = () => reject(new Error('aborted'));
+    if (signal.aborted) return aborted();
+
+    const xhr = new XMLHttpRequest();
+    const abort = () => xhr.abort();
+    signal.addEventListener('abort', abort);
+
+    xhr.open(method, url);
+    for (const [name, value] of Object.entries(headers)) xhr.setRequestHeader(name, value);
+    if (onUploadProgress && xhr.upload) {
+      xhr.upload.onprogress = ({ lengthComputable, loaded, total }) => {
+        if (lengthComputable && total > 0) onUploadProgress(Math.min(1, loaded / total));
+      };
+    }
+    xhr.onload = () => {
+      const text = BODILESS.includes(xhr.status) ? '' : xhr.responseText;
+      resolve({ status: xhr.status, text: () => Promise.resolve(text) });
+    };
+    xhr.onerror = () => reject(new TypeError('Network request failed'));
+    xhr.ontimeout = xhr.onerror;
+    xhr.onabort = aborted;
+    xhr.onloadend = () => signal.removeEventListener('abort', abort);
+    xhr.send(body);
+  });

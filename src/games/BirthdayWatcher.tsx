@@ -1,0 +1,2 @@
+/** Greets the member on their birthday. */
+export const BirthdayWatcher = () => null;

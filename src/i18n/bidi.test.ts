@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+
+import { firstStrong, pinDirection } from './bidi';
+
+test.each([
+  ['123 سلام', 'rtl'],
+  ['«hello» سلام', 'ltr'],
+  ['۱۲۳', null],
+  ['٬٫،', null],
+  ['؟', 'rtl'],
+  ['\u064b', null],
+  ['😀 été', 'ltr'],
+  ['Привет', 'ltr'],
+  ['', null],
+])('the first letter with a direction in %j is %s', (text, dir) => {
+  expect(firstStrong(text)).toBe(dir);
+});
+
+test.each([
+  ['hello', 'rtl', '\u200fhello'],
+  ['سلام', 'ltr', '\u200eسلام'],
+  ['123', 'rtl', '\u200f123'],
+  ['123', 'ltr', '123'],
+  ['سلام hello', 'rtl', 'سلام hello'],
+] as const)('%j laid out %s', (text, dir, pinned) => {
+  expect(pinDirection(text, dir)).toBe(pinned);
+});

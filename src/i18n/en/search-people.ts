@@ -1,0 +1,21 @@
+export const searchPeople = {
+  'search.people.open': 'Search people by interest',
+  'search.people.placeholder': 'Search interests, e.g. hiking',
+  'search.people.cancel': 'Cancel',
+  'search.people.helper': 'Only people who could already appear in your Discover',
+  'search.people.privacy':
+    'Full names, phone numbers and handles are never searchable. Blocked, hidden and unverified people never appear.',
+  'search.people.results': 'People into this',
+  'search.people.footer': 'Distance only as a band; ordered like Discover.',
+  'search.people.quoted': '“{text}”',
+  'search.people.interests': 'Interests: {list}',
+  'search.people.listSep': ', ',
+  'search.people.empty.title': 'No one here with that interest yet',
+  'search.people.empty.body': 'Try something close to it, or carry on in Discover.',
+  'search.people.suggest.sport_hiking': 'Hiking',
+  'search.people.suggest.books': 'Books',
+  'search.people.suggest.cooking': 'Cooking',
+  'search.people.suggest.art_photography': 'Photography',
+  'search.people.suggest.music_traditional': 'Traditional music',
+  'search.people.suggest.travel': 'Travel',
+} as const;

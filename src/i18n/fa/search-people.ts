@@ -1,0 +1,21 @@
+export const searchPeople = {
+  'search.people.open': 'جست‌وجوی آدم‌ها با علاقه‌هاشون',
+  'search.people.placeholder': 'جست‌وجوی علاقه‌ها، مثلاً کوه‌نوردی',
+  'search.people.cancel': 'انصراف',
+  'search.people.helper': 'فقط آدم‌هایی که تو کشف هم ممکنه ببینی',
+  'search.people.privacy':
+    'اسم کامل، شماره‌ی تلفن و آیدی هیچ‌وقت جست‌وجو نمی‌شن. آدم‌های مسدودشده، پنهان و تأییدنشده هیچ‌وقت نشون داده نمی‌شن.',
+  'search.people.results': 'آدم‌هایی که اهلشن',
+  'search.people.footer': 'فاصله فقط به شکل بازه؛ ترتیب مثل کشف.',
+  'search.people.quoted': '«{text}»',
+  'search.people.interests': 'علاقه‌ها: {list}',
+  'search.people.listSep': '، ',
+  'search.people.empty.title': 'هنوز کسی با این علاقه اینجا نیست',
+  'search.people.empty.body': 'یه چیز نزدیک بهش رو امتحان کن، یا تو کشف ادامه بده.',
+  'search.people.suggest.sport_hiking': 'کوه‌نوردی',
+  'search.people.suggest.books': 'کتاب',
+  'search.people.suggest.cooking': 'آشپزی',
+  'search.people.suggest.art_photography': 'عکاسی',
+  'search.people.suggest.music_traditional': 'موسیقی سنتی',
+  'search.people.suggest.travel': 'سفر',
+} as const;

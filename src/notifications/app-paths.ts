@@ -1,0 +1,47 @@
+import { router, type Href } from 'expo-router';
+
+import { routeSpec, tabFor } from '@/shell/route-table';
+
+/** Paths of older versions and of the website, which notices and links in the wild still carry. */
+const LEGACY: readonly [RegExp, string][] = [
+  [/^\/messages\/([^/?#]+)$/, '/chat/$1'],
+  [/^\/(messages|conversations)$/, '/home'],
+  [/^\/spots(\/.*)?$/, '/nearby'],
+  [/^\/people\/([^/?#]+)$/, '/person/$1'],
+  [/^\/support\/new$/, '/help/tickets/new'],
+  [/^\/support\/([^/?#]+)$/, '/help/tickets/$1'],
+  [/^\/support$/, '/help/tickets'],
+  [/^\/(privacy|safety)\/export$/, '/help/tickets/new?topic=data_request'],
+  [/^\/profile\/safety$/, '/safety'],
+  [/^\/profile\/safety\/(blocked|block-number)$/, '/safety/$1'],
+  [/^\/settings\/privacy$/, '/safety/privacy'],
+  [/^\/settings\/privacy\/incognito$/, '/safety/incognito'],
+  [/^\/profile\/edit\/voice$/, '/profile/edit?focus=voice'],
+  [/^\/games\/tot$/, '/games/this-or-that'],
+  [/^\/me$/, '/profile'],
+  [/^\/$/, '/home'],
+  [/^\/(story|hangout)(\/.*)?$/, '/discover'],
+];
+
+const withQuery = (path: string, query: string | undefined) =>
+  query ? path + (path.includes('?') ? '&' : '?') + query : path;
+
+/** The app path that a link stands for; null when it leads to no screen. */
+export function appPathFor(link: string | null | undefined, { dev = false } = {}): string | null {
+  if (!link) return null;
+  const [path, query] = link.replace(/^quorel:\/\//, '/').replace(/^\/+/, '/').split('?');
+  if (/^\/dev(\/|$)/.test(path)) return dev ? withQuery(path, query) : null;
+  const legacy = LEGACY.find(([pattern]) => pattern.test(path));
+  if (legacy) return withQuery(path.replace(...legacy), query);
+  return routeSpec(path) ? withQuery(path, query) : null;
+}
+
+const PUSH_AFTER_MS = 60;
+
+/** Opens a path on top of the root of the tab that it belongs to. */
+export function openOnTabStack(path: string): void {
+  const root = `/${tabFor(path)}`;
+  if (path.split('?', 1)[0] === root) return router.navigate(path as Href);
+  router.navigate(root as Href);
+  setTimeout(() => router.push(path as Href), PUSH_AFTER_MS);
+}

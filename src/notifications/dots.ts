@@ -1,0 +1,26 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+
+import { http } from '@/core/http';
+import { keys } from '@/core/query-keys';
+import { useSession } from '@/core/session';
+import type { NoticeDots } from '@/core/wire/notices';
+import { TABS, type TabKey } from '@/shell/route-table';
+
+const dotsQuery = queryOptions({
+  queryKey: keys.notifications.dots,
+  queryFn: () => http.get<NoticeDots>('/notifications/dots'),
+  staleTime: 60_000,
+});
+
+/** Where unresolved notices wait. */
+export function useNoticeDots() {
+  const enabled = useSession((s) => s.status === 'signedIn');
+  return useQuery({ ...dotsQuery, enabled });
+}
+
+export function tabDotsOf(paths: NoticeDots['paths'] = []): Record<TabKey, boolean> {
+  const lit = new Set<string>(paths.map((path) => path.tab));
+  return Object.fromEntries(TABS.map((tab) => [tab, lit.has(tab)])) as Record<TabKey, boolean>;
+}
+
+export const useNoticeTabDots = (): Record<TabKey, boolean> => tabDotsOf(useNoticeDots().data?.paths);

@@ -1,0 +1,41 @@
+const handlers: { fn: () => boolean }[] = [];
+let consumed = false;
+
+/** The latest handler is asked first; true = consumed. */
+export function onHardwareBack(fn: () => boolean): () => void {
+  const handler = { fn };
+  handlers.push(handler);
+  return () => {
+    const at = handlers.indexOf(handler);
+    if (at >= 0) handlers.splice(at, 1);
+  };
+}
+
+// Escape is the phone's back button. An open modal window takes it on the document, before the window hears it.
+globalThis.addEventListener?.('keyup', (event) => {
+  if (event.key !== 'Escape') return;
+  consumed = handlers.toReversed().some((handler) => handler.fn());
+  if (consumed || !event.isTrusted) return;
+  const field = document.activeElement;
+  if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) field.blur();
+  else if (globalThis.navigation?.canGoBack) history.back();
+});
+
+// So is the browser's own back button; one that can't say in time (no Navigation API) just goes back.
+globalThis.navigation?.addEventListener('navigate', (event) => {
+  const from = navigation.currentEntry?.index ?? 0;
+  const back = event.navigationType === 'traverse' && event.destination.index < from;
+  if (!back || !event.userInitiated || !event.cancelable) return;
+  consumed = true;
+  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+  if (consumed) event.preventDefault();
+});
+
+/** A page can't close itself: the app ends and a page with a link to it takes its place. */
+export function exitApp(): void {
+  const page = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<meta name="color-scheme" content="light dark"><title>Quorel</title>
+<body style="display:grid;place-items:center;height:100vh;margin:0;font:24px sans-serif">
+<a href="${location.origin}/" style="color:inherit;text-decoration:none">Quorel ↻</a>`;
+  location.replace(URL.createObjectURL(new Blob([page], { type: 'text/html' })));
+}

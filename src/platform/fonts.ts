@@ -1,0 +1,2 @@
+/** On the phone the typeface is part of the app (see app.config.ts). */
+export function loadFonts(): void {}

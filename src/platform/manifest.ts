@@ -1,0 +1,3 @@
+import Constants from 'expo-constants';
+
+export const manifest: { version?: string; extra?: Record<string, unknown> } = Constants.expoConfig ?? {};

@@ -1,0 +1,31 @@
+import { sim } from './sim';
+import type { PickedPhoto } from './types';
+
+export type { PickedPhoto };
+
+/** At most limit photos, in the order the browser gives them; [] = cancelled. */
+export async function pickPhotos(limit: number): Promise<PickedPhoto[]> {
+  if (sim.picker) return sim.picker.slice(0, limit);
+  const files = await chooseFiles(limit > 1);
+  return Promise.all(files.slice(0, limit).map(photoOf));
+}
+
+function chooseFiles(multiple: boolean): Promise<File[]> {
+  return new Promise((resolve) => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = 'image/*';
+    input.multiple = multiple;
+    input.onchange = () => resolve([...(input.files ?? [])]);
+    input.oncancel = () => resolve([]);
+    input.click();
+  });
+}
+
+/** Fails for a file the browser can't show. */
+async function photoOf(file: File): Promise<PickedPhoto> {
+  const image = await createImageBitmap(file);
+  const { width, height } = image;
+  image.close();
+  return { uri: URL.createObjectURL(file), width, height };
+}

@@ -1,0 +1,18 @@
+import { AccessibilityInfo, type HostInstance } from 'react-native';
+
+/** Read after what is being said, or at once where it interrupts. */
+export function announce(text: string, { interrupt = false } = {}): void {
+  AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: !interrupt });
+}
+
+/** False when the view has left the screen. */
+export function focusView(view: unknown): boolean {
+  const host = view as HostInstance | null;
+  if (!host?.isConnected) return false;
+  AccessibilityInfo.sendAccessibilityEvent(host, 'focus');
+  return true;
+}
+
+export function isScreenReaderOn(): Promise<boolean> {
+  return AccessibilityInfo.isScreenReaderEnabled();
+}

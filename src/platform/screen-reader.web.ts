@@ -1,0 +1,39 @@
+import { sim } from './sim';
+
+const HIDDEN = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
+
+function region(live: 'polite' | 'assertive'): HTMLElement {
+  const id = `announce-${live}`;
+  const existing = document.getElementById(id);
+  if (existing) return existing;
+  const element = document.createElement('div');
+  element.id = id;
+  element.ariaLive = live;
+  element.style.cssText = HIDDEN;
+  document.body.append(element);
+  return element;
+}
+
+/** Read after what is being said, or at once where it interrupts. */
+export function announce(text: string, { interrupt = false } = {}): void {
+  if (!globalThis.document) return;
+  const element = region(interrupt ? 'assertive' : 'polite');
+  // A line of its own, so that the same words are read again.
+  const line = document.createElement('div');
+  line.textContent = text;
+  element.append(line);
+  if (element.childElementCount > 3) element.firstElementChild?.remove();
+}
+
+/** False when the view has left the page or can't take the focus. */
+export function focusView(view: unknown): boolean {
+  if (!(view instanceof HTMLElement) || !view.isConnected) return false;
+  if (!view.hasAttribute('tabindex')) view.tabIndex = -1;
+  view.focus({ preventScroll: true });
+  return document.activeElement === view;
+}
+
+/** A browser doesn't tell. */
+export async function isScreenReaderOn(): Promise<boolean> {
+  return sim.screenReader ?? false;
+}

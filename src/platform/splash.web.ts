@@ -1,0 +1,4 @@
+/** A page has no launch image. */
+export function holdLaunchSplash(): void {}
+
+export function hideLaunchSplash(): void {}

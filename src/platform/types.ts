@@ -1,0 +1,63 @@
+// The records both variants of a module speak in; import them from the module that uses them.
+
+export interface KeyValueStore {
+  /** Undefined for a missing key, as are the other two. */
+  getString(key: string): string | undefined;
+  getBoolean(key: string): boolean | undefined;
+  getNumber(key: string): number | undefined;
+  set(key: string, value: string | number | boolean): void;
+  remove(key: string): void;
+  /** Empties this store only. */
+  clearAll(): void;
+}
+
+export type AppPhase = 'active' | 'inactive' | 'background';
+
+/** null = the system doesn't know yet; only an exact false is offline. */
+export type Connection = { isConnected: boolean | null };
+
+export type Haptic =
+  | 'selection'
+  | 'light'
+  | 'medium'
+  | 'heavy'
+  | 'soft'
+  | 'success'
+  | 'segment_frequent_tick'
+  | 'context_click'
+  | 'clock_tick'
+  | 'gesture_start';
+
+export type ColorScheme = 'light' | 'dark';
+
+export interface Sound {
+  /** Always from the start, also while it still plays. */
+  play(): void;
+}
+
+export type LocalFile = { uri: string; name: string; type: string };
+
+export type Permission = 'camera' | 'microphone' | 'notifications' | 'location';
+
+export type Grant = {
+  granted: boolean;
+  canAskAgain: boolean;
+  status: 'granted' | 'denied' | 'undetermined';
+  /** Location only: false when the member allows just the rough area. */
+  precise?: boolean;
+};
+
+export type BiometricKind = 'fingerprint' | 'face' | 'iris';
+export type BiometricHardware = { hasHardware: boolean; enrolled: boolean; kinds: BiometricKind[] };
+export type BiometricPrompt = { title: string; subtitle?: string; cancel: string };
+export type BiometricResult = { success: true } | { success: false; error: string };
+
+/** accuracy in metres, at in milliseconds since 1970. */
+export type Fix = { lat: number; lng: number; accuracy: number | null; at: number };
+
+/** Rotation in radians: beta about the axis across the screen, gamma about the one along it. */
+export type Tilt = { beta: number; gamma: number };
+/** In g, gravity included. */
+export type Acceleration = { x: number; y: number; z: number };
+
+export type PickedPhoto = { uri: string; width: number; height: number };

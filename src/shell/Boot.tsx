@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+
+import { usePrefs } from '@/core/prefs';
+import { rememberedAccount, restoreSession, useSession } from '@/core/session';
+import { useSystem } from '@/core/system';
+
+import { resolveAnchor } from './anchor';
+import { markLanded, setBooting } from './boot-state';
+import { errorRef, firstLoadState } from './first-load';
+import { bootRoute } from './landing';
+import { land } from './navigate';
+import { NetworkErrorView } from './NetworkErrorView';
+import { Splash } from './splash/Splash';
+
+async function findDestination(): Promise<string> {
+  await restoreSession();
+  const { lang, quickSignIn } = usePrefs.getState();
+  const route = bootRoute({
+    langChosen: lang !== null,
+    session: useSession.getState().status === 'signedIn' ? 'signedIn' : 'signedOut',
+    quickSignIn,
+    remembered: rememberedAccount() !== null,
+  });
+  return route === 'anchor' ? resolveAnchor() : route;
+}
+
+type Outcome = { dest: string } | { error: unknown };
+
+function useBoot() {
+  const [attempt, setAttempt] = useState(0);
+  const [outcome, setOutcome] = useState<Outcome | null>(null);
+
+  useEffect(() => {
+    let alive = true;
+    findDestination().then(
+      (dest) => alive && setOutcome({ dest }),
+      (error) => alive && setOutcome({ error }),
+    );
+    return () => {
+      alive = false;
+    };
+  }, [attempt]);
+
+  const retry = () => {
+    setOutcome(null);
+    setAttempt((n) => n + 1);
+  };
+  return { outcome, retry };
+}
+
+const isServerFailure = (error: unknown): boolean =>
+  firstLoadState({ data: undefined, status: 'error', fetchStatus: 'idle', error }) === 'server';
+
+/** The first screen of every start: the splash plays while it finds out where the member belongs. */
+export function Boot() {
+  const { outcome, retry } = useBoot();
+  const [splashDone, setSplashDone] = useState(false);
+  const dest = outcome && 'dest' in outcome ? outcome.dest : null;
+  const failure = outcome && 'error' in outcome ? outcome : null;
+
+  useEffect(() => {
+    setBooting(true);
+    return () => setBooting(false);
+  }, []);
+
+  useEffect(() => {
+    if (!splashDone || !dest) return;
+    land(dest);
+    markLanded(dest);
+  }, [splashDone, dest]);
+
+  useEffect(() => {
+    if (!splashDone || !failure || !isServerFailure(failure.error) || useSystem.getState().fatal) return;
+    useSystem.getState().fail({ ref: errorRef(failure.error), retry });
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each failure
+  }, [splashDone, failure]);
+
+  if (splashDone && failure) return <NetworkErrorView onRetry={retry} />;
+  return <Splash ready={dest !== null} onDone={() => setSplashDone(true)} />;
+}

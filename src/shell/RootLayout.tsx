@@ -1,0 +1,118 @@
+import { usePathname } from 'expo-router';
+import JsStack from 'expo-router/js-stack';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { initAnalytics } from '@/core/analytics';
+import { installCrashReporter } from '@/core/crash-reporter';
+import { initOffline } from '@/core/outbox';
+import { useRealtimeConnection } from '@/core/realtime';
+import { restoreSession } from '@/core/session';
+import { setReplaceScreen } from '@/core/system';
+import { useTapContext } from '@/core/tap-analytics';
+import { useI18n } from '@/i18n/use-i18n';
+import { loadFonts } from '@/platform/fonts';
+import { hideLaunchSplash, holdLaunchSplash } from '@/platform/splash';
+import { initFeedback } from '@/ui/feedback';
+import { useRm } from '@/ui/motion';
+import { OverlayHost } from '@/ui/overlay/OverlayHost';
+import { OfflineBanner } from '@/ui/states/OfflineBanner';
+import { useOfflineBanner } from '@/ui/states/use-offline-banner';
+import { useTheme } from '@/ui/theme';
+
+import { useChatServices, usePush } from './features';
+import { SystemGate } from './gates/SystemGate';
+import { useLocaleSync } from './locale-sync';
+import { land } from './navigate';
+import { usePendingLinks } from './pending-links';
+import { PermissionHost } from './permissions/PermissionHost';
+import { usePointsPresence } from './points-presence';
+import { Providers } from './Providers';
+import { RelockGate } from './RelockGate';
+import { installResumeWatch } from './resume';
+import { ResumeSplash } from './ResumeSplash';
+import { INLINE_OFFLINE_BANNER, routeSpec } from './route-table';
+import { stackOptions } from './stack-options';
+
+installCrashReporter();
+holdLaunchSplash();
+installResumeWatch();
+loadFonts();
+setReplaceScreen(land);
+
+export function RootLayout() {
+  useEffect(() => {
+    void initFeedback();
+    void restoreSession();
+    const stopOffline = initOffline();
+    const stopAnalytics = initAnalytics();
+    return () => {
+      stopOffline();
+      stopAnalytics();
+    };
+  }, []);
+
+  return (
+    <Providers>
+      <Shell />
+    </Providers>
+  );
+}
+
+function Shell() {
+  const { dark, c } = useTheme();
+  const { isRTL } = useI18n();
+  const rm = useRm();
+  useTapContext(dark);
+  usePendingLinks();
+
+  useEffect(() => {
+    const frame = requestAnimationFrame(hideLaunchSplash);
+    return () => cancelAnimationFrame(frame);
+  }, []);
+
+  return (
+    <OverlayHost>
+      <StatusBar style={dark ? 'light' : 'dark'} />
+      <JsStack screenOptions={stackOptions(isRTL, rm, c.canvas)} />
+      <ShellOfflineBanner />
+      <AppServices />
+      <PermissionHost />
+      <SystemGate />
+      <RelockGate />
+      <ResumeSplash />
+    </OverlayHost>
+  );
+}
+
+function AppServices() {
+  useRealtimeConnection();
+  useLocaleSync();
+  usePush();
+  usePointsPresence();
+  useChatServices();
+  return null;
+}
+
+const HEADER = 44;
+const GAP = 6;
+
+function ShellOfflineBanner() {
+  const visible = useOfflineBanner();
+  const pathname = usePathname();
+  const { top } = useSafeAreaInsets();
+  const spec = routeSpec(pathname);
+  if (!visible || pathname === '/' || (spec && INLINE_OFFLINE_BANNER.includes(spec.path))) return null;
+  const header = spec?.kind === 'pushed' ? HEADER : 0;
+  return (
+    <View style={[styles.banner, { top: top + header + GAP }]}>
+      <OfflineBanner visible fromTop />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { position: 'absolute', start: 10, end: 10, pointerEvents: 'box-none' },
+});

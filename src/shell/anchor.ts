@@ -1,0 +1,52 @@
+import { ApiError } from '@/core/errors';
+import { accountCache } from '@/core/storage';
+
+import { accountApi } from './account-api';
+import { markLanded } from './boot-state';
+import { anchorRoute, restoreOwedFor } from './landing';
+import { fetchMe, lastKnownOnboarded } from './me';
+import { land } from './navigate';
+import { registrationApi } from './registration-api';
+import { HOME } from './route-table';
+
+const RESTORE_SHOWN = 'j7.restoreShown';
+
+export interface AnchorOptions {
+  /** Shows the way so far before an unfinished registration goes on. */
+  resume?: boolean;
+}
+
+export const restoreOwed = (restoredAt: string | null, now = Date.now()): boolean =>
+  restoreOwedFor(restoredAt, accountCache.getString(RESTORE_SHOWN), now);
+
+export function markRestoreShown(restoredAt: string | null): void {
+  if (restoredAt) accountCache.set(RESTORE_SHOWN, restoredAt);
+}
+
+/** Where this member belongs now. */
+export async function resolveAnchor(options: AnchorOptions = { resume: true }): Promise<string> {
+  let route: string;
+  try {
+    const me = await fetchMe();
+    route = anchorRoute(me, me.onboarding.onboarded ? null : await registrationApi.get(), options);
+  } catch (error) {
+    if (error instanceof ApiError && error.code === 'account_suspended') return '/suspended';
+    if (!(error instanceof ApiError) && lastKnownOnboarded()) return HOME;
+    throw error;
+  }
+  if (route !== HOME) return route;
+  const greeting = await accountApi.state().then(
+    (account) => restoreOwed(account.restoredAt),
+    () => false,
+  );
+  return greeting ? '/settings/restore' : HOME;
+}
+
+export async function goToAnchor(options?: AnchorOptions): Promise<void> {
+  const path = await resolveAnchor(options);
+  land(path);
+  markLanded(path);
+}
+
+/** The member put off the live selfie during the first steps. */
+export const deferSelfie = (): void => accountCache.set('onboarding.selfieDeferred', true);

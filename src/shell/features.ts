@@ -1,0 +1,11 @@
+/** What features hang into the shell. No other file of the shell knows a feature. */
+export { AboutNudgeHost } from '@/about-me/AboutNudgeHost';
+export { useChatServices } from '@/chat/use-chat-services';
+export { BirthdayWatcher } from '@/games/BirthdayWatcher';
+export { appPathFor, openOnTabStack } from '@/notifications/app-paths';
+export { useNoticeDots, useNoticeTabDots } from '@/notifications/dots';
+export { NoticeHost, NotificationsAsk } from '@/notifications/hosts';
+export { usePush } from '@/notifications/use-push';
+export { pointsApi } from '@/rewards/points-api';
+export { windowKey } from '@/rewards/window-key';
+export { safetyApi } from '@/safety/safety-api';

@@ -1,0 +1,84 @@
+import { useEffect, useEffectEvent, type ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { exitApp, onHardwareBack } from '@/platform/back-button';
+import { Button } from '@/ui/controls/Button';
+import { TextLink } from '@/ui/links';
+import { D, fadeIn, rise, useRm } from '@/ui/motion';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+const TITLE_AFTER = 900;
+const BODY_AFTER = 960;
+
+interface Action {
+  label: string;
+  testID: string;
+  onPress: () => void;
+}
+
+interface GateScreenProps {
+  scene: ReactElement;
+  title: string;
+  body: string;
+  primary?: Action;
+  link?: Action;
+  testID: string;
+  /** True when it took the press; else the app closes. */
+  onBack?: () => boolean;
+}
+
+/** A full-screen stop with an illustration, one way on and nothing beneath. */
+export function GateScreen({ scene, title, body, primary, link, testID, onBack }: GateScreenProps) {
+  const { c } = useTheme();
+  const { isRTL } = useI18n();
+  const rm = useRm();
+
+  const back = useEffectEvent(() => {
+    if (!onBack?.()) exitApp();
+    return true;
+  });
+  useEffect(() => onHardwareBack(() => back()), []);
+
+  return (
+    <View
+      testID={testID}
+      accessibilityViewIsModal
+      aria-modal
+      style={[styles.screen, { backgroundColor: c.canvas }]}
+    >
+      <Animated.View entering={fadeIn(rm)} aria-hidden importantForAccessibility="no-hide-descendants">
+        <Txt size={20} weight={700} lh={20} align="center" style={isRTL ? undefined : styles.latin}>
+          {isRTL ? 'کوئرل' : 'QUOREL'}
+        </Txt>
+      </Animated.View>
+      {scene}
+      <Animated.View entering={rise(rm, { duration: D.base, delay: rm ? 0 : TITLE_AFTER })} style={styles.text}>
+        <Txt size={20} weight={700} lh={32} align="center" accessibilityRole="header">
+          {title}
+        </Txt>
+      </Animated.View>
+      <Animated.View entering={rise(rm, { duration: D.base, delay: rm ? 0 : BODY_AFTER })} style={styles.text}>
+        <Txt size={14} lh={26} color="fg2" align="center" style={styles.balanced}>
+          {body}
+        </Txt>
+      </Animated.View>
+      {primary && (
+        <View style={styles.primary}>
+          <Button {...primary} />
+        </View>
+      )}
+      {link && <TextLink {...link} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14, paddingHorizontal: 32 },
+  latin: { writingDirection: 'ltr' },
+  text: { alignSelf: 'stretch' },
+  balanced: { textWrap: 'balance' } as object,
+  primary: { alignSelf: 'stretch', marginTop: 6 },
+});

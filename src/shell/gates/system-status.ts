@@ -1,0 +1,81 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
+
+import { digits } from '@/core/digits';
+import { http } from '@/core/http';
+import type { Lang } from '@/core/prefs';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { useSystem, type SystemGate } from '@/core/system';
+import type { SystemStatus } from '@/core/wire/registration';
+import { onAppPhase } from '@/platform/lifecycle';
+
+const POLL_MS = 30_000;
+
+function gateOf(status: SystemStatus): SystemGate | null {
+  if (status.updateRequired) return { kind: 'update', storeUrl: status.storeUrl || undefined };
+  if (!status.maintenance) return null;
+  const { until, statusUrl } = status.maintenance;
+  return { kind: 'maintenance', until: until ?? undefined, statusUrl };
+}
+
+/** Asks the service and lets the gate follow; once it is lifted, every screen loads again. */
+export async function fetchSystemStatus(): Promise<SystemStatus> {
+  const status = await http.get<SystemStatus>('/system/status', { auth: false });
+  const { gate, setGate } = useSystem.getState();
+  const next = status ? gateOf(status) : gate;
+  if (next || gate) setGate(next);
+  if (gate && !next) void queryClient.invalidateQueries();
+  return status ?? { updateRequired: false };
+}
+
+const statusQuery = queryOptions({
+  queryKey: keys.system.status,
+  queryFn: fetchSystemStatus,
+  staleTime: 0,
+  retry: false,
+  networkMode: 'always',
+  refetchOnWindowFocus: 'always',
+});
+
+const lacksDetails = (gate: SystemGate | null): boolean =>
+  gate !== null && (gate.kind === 'update' ? !gate.storeUrl : gate.until === undefined);
+
+export function useSystemStatus(): void {
+  const maintenance = useSystem((s) => s.gate?.kind === 'maintenance');
+  const bare = useSystem((s) => lacksDetails(s.gate));
+  useQuery({ ...statusQuery, refetchInterval: maintenance && POLL_MS });
+
+  useEffect(
+    () =>
+      onAppPhase((phase) => {
+        if (phase === 'active') void queryClient.invalidateQueries({ queryKey: statusQuery.queryKey });
+      }),
+    [],
+  );
+
+  // A gate raised by a refused request knows neither its end nor its store.
+  useEffect(() => {
+    if (bare) queryClient.fetchQuery(statusQuery).catch(() => {});
+  }, [bare]);
+}
+
+const dayPart = (hour: number): string => {
+  if (hour < 12) return 'صبح';
+  if (hour < 13) return 'ظهر';
+  if (hour < 16) return 'بعدازظهر';
+  return hour < 19 ? 'عصر' : 'شب';
+};
+
+export function formatHour(hour: number, minute: number, lang: Lang): string {
+  const clock = `${hour % 12 || 12}${minute ? `:${String(minute).padStart(2, '0')}` : ''}`;
+  return lang === 'en'
+    ? `${clock} ${hour < 12 ? 'am' : 'pm'}`
+    : `${digits(clock, lang)} ${dayPart(hour)}`;
+}
+
+/** The end of a maintenance on the phone's own clock. */
+export function maintenanceTime(until: string | null | undefined, lang: Lang): string | null {
+  const end = new Date(until ?? '');
+  return Number.isNaN(end.getTime()) ? null : formatHour(end.getHours(), end.getMinutes(), lang);
+}

@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+
+import { deviceTimeZone } from '@/core/auth';
+import { http } from '@/core/http';
+import { useLangValue, type Lang } from '@/core/prefs';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { sessionNumber, useSession } from '@/core/session';
+import { accountCache } from '@/core/storage';
+import type { LocaleSettings } from '@/core/wire/settings';
+
+const SYNCED = 'settings.localeSynced';
+
+export async function patchLocale(body: { locale: Lang; timezone?: string }): Promise<LocaleSettings> {
+  const settings = await http.patch<LocaleSettings>('/settings/locale', body);
+  queryClient.setQueryData(keys.settings.locale, settings);
+  return settings;
+}
+
+/** Tells the service the member's language and time zone, once for each pair. */
+export function useLocaleSync(): void {
+  const lang = useLangValue();
+  const signedIn = useSession((s) => s.status === 'signedIn' && s.accessToken !== null);
+
+  useEffect(() => {
+    if (!signedIn) return;
+    const timezone = deviceTimeZone();
+    const pair = `${lang}|${timezone ?? ''}`;
+    if (accountCache.getString(SYNCED) === pair) return;
+    const session = sessionNumber();
+    patchLocale({ locale: lang, timezone }).then(
+      () => {
+        if (session === sessionNumber()) accountCache.set(SYNCED, pair);
+      },
+      () => {},
+    );
+  }, [lang, signedIn]);
+}

@@ -1,0 +1,31 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+
+import { http } from '@/core/http';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { rememberAccount, sessionNumber, useSession } from '@/core/session';
+import { accountCache } from '@/core/storage';
+import type { MyProfile } from '@/core/wire/profile';
+
+const ONBOARDED = 'me.onboarded';
+
+export async function fetchMe(): Promise<MyProfile> {
+  const session = sessionNumber();
+  const me = await http.get<MyProfile>('/profile/me');
+  // An answer that outlives its member must not bring them back.
+  if (session === sessionNumber()) {
+    queryClient.setQueryData(keys.me, me);
+    accountCache.set(ONBOARDED, me.onboarding.onboarded);
+    rememberAccount({ firstName: me.profile?.first_name ?? null });
+  }
+  return me;
+}
+
+const meQuery = queryOptions({ queryKey: keys.me, queryFn: fetchMe });
+
+export function useMe() {
+  const enabled = useSession((s) => s.status === 'signedIn');
+  return useQuery({ ...meQuery, enabled });
+}
+
+export const lastKnownOnboarded = (): boolean | undefined => accountCache.getBoolean(ONBOARDED);

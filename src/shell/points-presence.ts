@@ -1,0 +1,48 @@
+import { useEffect } from 'react';
+
+import { isForeground, onInput, setForeground } from '@/core/presence';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { useSession } from '@/core/session';
+import { appPhase, onAppPhase } from '@/platform/lifecycle';
+
+import { pointsApi, windowKey } from './features';
+
+interface PointsRules {
+  rules?: { settleHour?: number };
+}
+
+/** Reports the first touch of each points day; the next touch repeats a report that failed. */
+function reportPresence(): () => void {
+  let reported: string | null = null;
+  let inFlight = false;
+
+  return onInput(() => {
+    const summary = queryClient.getQueryData<PointsRules>(keys.points.balance);
+    const day = windowKey(Date.now(), summary?.rules?.settleHour);
+    if (inFlight || day === reported || !isForeground()) return;
+    inFlight = true;
+    pointsApi
+      .presence()
+      .then(
+        (answer) => {
+          reported = day;
+          if (answer?.firstOpen.awarded) void queryClient.invalidateQueries({ queryKey: keys.points.all });
+        },
+        () => {},
+      )
+      .finally(() => {
+        inFlight = false;
+      });
+  });
+}
+
+export function usePointsPresence(): void {
+  useEffect(() => {
+    setForeground(appPhase() === 'active');
+    return onAppPhase((phase) => setForeground(phase === 'active'));
+  }, []);
+
+  const signedIn = useSession((s) => s.status === 'signedIn');
+  useEffect(() => (signedIn ? reportPresence() : undefined), [signedIn]);
+}

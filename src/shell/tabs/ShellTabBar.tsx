@@ -1,0 +1,53 @@
+import type { BottomTabBarProps } from 'expo-router/js-tabs';
+import { useEffect, useSyncExternalStore } from 'react';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { emitTabReselect } from '@/ui/tab-reselect';
+
+import { markLanded, useBootState } from '../boot-state';
+import { useNoticeTabDots } from '../features';
+import { isTabRoot, TABS, type TabKey } from '../route-table';
+
+import { TabBar, type TabItem } from './TabBar';
+import { useChatUnread } from './unread';
+
+const keyboardShown = () => keyboardHeight() > 0;
+
+export function ShellTabBar({ state, navigation, insets }: BottomTabBarProps) {
+  const { t } = useI18n();
+  const chats = useChatUnread();
+  const notices = useNoticeTabDots();
+  const typing = useSyncExternalStore(onKeyboard, keyboardShown, () => false);
+  const active = (state.routes[state.index]?.name ?? 'home') as TabKey;
+
+  useEffect(() => {
+    if (!isTabRoot(useBootState.getState().landed)) markLanded(`/${active}`);
+  }, [active]);
+
+  if (typing) return null;
+
+  const items = TABS.map((key): TabItem => {
+    const label = t(`tabs.${key}`);
+    const chat = key === 'home' && chats;
+    return {
+      key,
+      label,
+      glyph: key,
+      unread: chat || notices[key],
+      unreadLabel: t(chat ? 'tabs.withNewMessages' : 'j9.route.tabWithDot', { tab: label }),
+      testID: `tab-${key}`,
+    };
+  });
+
+  const select = (key: TabKey) => {
+    const route = state.routes.find(({ name }) => name === key);
+    if (!route) return;
+    const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+    if (event.defaultPrevented) return;
+    if (key === active) emitTabReselect(key);
+    else navigation.navigate(route.name, route.params);
+  };
+
+  return <TabBar items={items} active={active} onSelect={select} bottomInset={insets.bottom} />;
+}

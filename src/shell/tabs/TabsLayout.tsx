@@ -1,0 +1,44 @@
+import { Tabs } from 'expo-router';
+import { Easing } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { RM_FADE, useRm } from '@/ui/motion';
+import { motion, useTheme } from '@/ui/theme';
+
+import { AboutNudgeHost, BirthdayWatcher, NoticeHost, NotificationsAsk } from '../features';
+import { TABS } from '../route-table';
+
+import { ShellTabBar } from './ShellTabBar';
+
+export function TabsLayout() {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  const rm = useRm();
+  return (
+    <>
+      <Tabs
+        backBehavior="firstRoute"
+        tabBar={(props) => <ShellTabBar {...props} />}
+        screenOptions={{
+          headerShown: false,
+          lazy: true,
+          freezeOnBlur: true,
+          sceneStyle: { backgroundColor: c.canvas },
+          animation: 'fade',
+          transitionSpec: {
+            animation: 'timing',
+            config: { duration: rm ? RM_FADE : motion.retract, easing: Easing.bezier(...motion.easeMove) },
+          },
+        }}
+      >
+        {TABS.map((tab) => (
+          <Tabs.Screen key={tab} name={tab} options={{ title: t(`tabs.${tab}`) }} />
+        ))}
+      </Tabs>
+      <AboutNudgeHost />
+      <BirthdayWatcher />
+      <NoticeHost />
+      <NotificationsAsk />
+    </>
+  );
+}

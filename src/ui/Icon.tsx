@@ -1,0 +1,95 @@
+import { useEffect, type ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+
+import { useI18n } from '@/i18n/use-i18n';
+
+import { D, E, RM_FADE, useRm } from './motion';
+import { resolveColor, useTheme, type ColorRef } from './theme';
+
+export type GlyphWeight = 'regular' | 'bold' | 'fill';
+
+/** Anything that draws one glyph: the app's own set and the outline icon set alike. */
+export type GlyphComponent = ComponentType<{ size?: number; color?: string; weight?: GlyphWeight }>;
+
+interface IconProps {
+  as: GlyphComponent;
+  size?: number;
+  color?: ColorRef;
+  weight?: GlyphWeight;
+  /** Mirrors the glyph in right-to-left layouts. */
+  flipRtl?: boolean;
+  /** Without a label the icon is hidden from the screen reader. */
+  label?: string;
+}
+
+export function Icon({
+  as: Glyph,
+  size = 24,
+  color = 'fg',
+  weight = 'regular',
+  flipRtl = false,
+  label,
+}: IconProps) {
+  const { c } = useTheme();
+  const { isRTL } = useI18n();
+  return (
+    <View
+      {...(label
+        ? { accessible: true, accessibilityRole: 'image', accessibilityLabel: label }
+        : { 'aria-hidden': true })}
+      style={[{ width: size, height: size }, flipRtl && isRTL && styles.mirrored]}
+    >
+      <Glyph size={size} color={resolveColor(c, color)} weight={weight} />
+    </View>
+  );
+}
+
+interface IconSelectProps {
+  as: GlyphComponent;
+  size?: number;
+  color?: ColorRef;
+  selected: boolean;
+  /** Time to become selected, in ms. */
+  duration?: number;
+}
+
+/** Turns the regular drawing into the filled one when its control becomes selected. */
+export function IconSelect({
+  as: Glyph,
+  size = 24,
+  color = 'fg',
+  selected,
+  duration = D.base,
+}: IconSelectProps) {
+  const { c } = useTheme();
+  const rm = useRm();
+  const progress = useSharedValue(selected ? 1 : 0);
+
+  useEffect(() => {
+    const normal = selected ? duration : D.retract;
+    progress.set(
+      withTiming(selected ? 1 : 0, { duration: rm ? RM_FADE : normal, easing: selected ? E.turn : E.leave }),
+    );
+  }, [selected, duration, rm, progress]);
+
+  const regular = useAnimatedStyle(() => ({ opacity: 1 - progress.get() }));
+  const filled = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{ rotate: `${rm ? 0 : -90 * (1 - progress.get())}deg` }],
+  }));
+
+  const tint = resolveColor(c, color);
+  return (
+    <View aria-hidden style={{ width: size, height: size }}>
+      <Animated.View style={[StyleSheet.absoluteFill, regular]}>
+        <Glyph size={size} color={tint} weight="regular" />
+      </Animated.View>
+      <Animated.View style={[StyleSheet.absoluteFill, filled]}>
+        <Glyph size={size} color={tint} weight="fill" />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ mirrored: { transform: [{ scaleX: -1 }] } });

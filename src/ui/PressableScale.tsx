@@ -1,0 +1,107 @@
+import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import {
+  Platform,
+  Pressable,
+  View,
+  type AccessibilityState,
+  type Insets,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+
+import { noteTrigger } from './focus-return';
+import { E, PRESS, useRm } from './motion';
+
+const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
+
+export interface PressableScaleProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
+  /** 0.92, the scale of a pressed tab, is kept; everything else presses to 0.96. */
+  scale?: number;
+  style?: StyleProp<ViewStyle>;
+  hitSlop?: number | Insets;
+  children?: ReactNode;
+  ref?: Ref<View>;
+}
+
+/** The base of nearly every control: shrinks while pressed and knows what was pressed last. */
+export function PressableScale({
+  scale,
+  style,
+  onPress,
+  onPressIn,
+  onPressOut,
+  disabled,
+  hitSlop = 0,
+  accessibilityState,
+  children,
+  ref,
+  ...rest
+}: PressableScaleProps) {
+  const rm = useRm();
+  const own = useRef<View>(null);
+  useImperativeHandle(ref, () => own.current as View, []);
+
+  const pressed = useSharedValue(1);
+  const target = scale === PRESS.tabScale ? PRESS.tabScale : PRESS.scale;
+  const scaleTo = (value: number) =>
+    pressed.set(withTiming(value, { duration: PRESS.duration, easing: E.move }));
+  const animated = useAnimatedStyle(() => ({ transform: [{ scale: pressed.get() }] }));
+
+  return (
+    <AnimatedPressable
+      accessibilityRole="button"
+      {...ariaState(accessibilityState ?? { disabled: !!disabled })}
+      {...rest}
+      {...browserPress}
+      ref={own}
+      disabled={disabled}
+      hitSlop={hitSlop}
+      onPressIn={(event) => {
+        if (!rm) scaleTo(target);
+        onPressIn?.(event);
+      }}
+      onPressOut={(event) => {
+        scaleTo(1);
+        onPressOut?.(event);
+      }}
+      onPress={
+        onPress &&
+        ((event) => {
+          noteTrigger(own);
+          onPress(event);
+        })
+      }
+      style={[style, animated]}
+    >
+      {Platform.OS === 'web' && hitSlop ? <TouchArea slop={hitSlop} /> : null}
+      {children}
+    </AnimatedPressable>
+  );
+}
+
+// The browser waits 50 ms before it shows a press.
+const browserPress = Platform.OS === 'web' ? { delayPressIn: 0 } : null;
+
+/** The browser knows no accessibilityState; both platforms know these. */
+function ariaState(state: AccessibilityState) {
+  return {
+    'aria-disabled': state.disabled ?? undefined,
+    'aria-selected': state.selected,
+    'aria-checked': state.checked,
+    'aria-busy': state.busy,
+    'aria-expanded': state.expanded,
+  };
+}
+
+/** The browser has no hitSlop: an invisible child takes the touches around the control. */
+function TouchArea({ slop }: { slop: number | Insets }) {
+  const {
+    top = 0,
+    bottom = 0,
+    left = 0,
+    right = 0,
+  } = typeof slop === 'number' ? { top: slop, bottom: slop, left: slop, right: slop } : slop;
+  return <View style={{ position: 'absolute', top: -top, bottom: -bottom, left: -left, right: -right }} />;
+}

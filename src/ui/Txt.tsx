@@ -1,0 +1,74 @@
+import type { ReactNode, Ref } from 'react';
+import { Platform, StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
+
+import { pinDirection, type Dir } from '@/i18n/bidi';
+import { useI18n } from '@/i18n/use-i18n';
+
+import { typeFixes, typeStyle, type TypeChoice } from './text-style';
+import { resolveColor, useTheme, type ColorRef } from './theme';
+
+export type TextAlign = 'start' | 'center' | 'end';
+
+export interface TxtProps extends Omit<TextProps, 'style' | 'children'>, TypeChoice {
+  color?: ColorRef;
+  align?: TextAlign;
+  style?: StyleProp<TextStyle>;
+  children?: ReactNode;
+  ref?: Ref<Text>;
+}
+
+/** Every text of the app. */
+export function Txt({
+  v,
+  size,
+  lh,
+  weight,
+  tabular,
+  color = 'fg',
+  align = 'start',
+  style,
+  children,
+  ...rest
+}: TxtProps) {
+  const { c } = useTheme();
+  const { lang, dir } = useI18n();
+  return (
+    <Text
+      maxFontSizeMultiplier={2}
+      accessibilityLabel={androidLabel(children, Platform.OS)}
+      {...rest}
+      {...(Platform.OS === 'web' && { dir })}
+      style={[
+        styles.base,
+        typeStyle({ v, size, lh, weight, tabular }, lang),
+        { color: resolveColor(c, color), textAlign: sideOf(align, dir), writingDirection: dir },
+        style,
+        typeFixes(StyleSheet.flatten(style)),
+      ]}
+    >
+      {typeof children === 'string' ? pinned(children, dir) : children}
+    </Text>
+  );
+}
+
+/** The phone reads "left" as the start side, the browser as the left. */
+function sideOf(align: TextAlign, dir: Dir): 'left' | 'right' | 'center' {
+  if (align === 'center') return align;
+  const mirrored = Platform.OS === 'web' && dir === 'rtl';
+  return (align === 'start') !== mirrored ? 'left' : 'right';
+}
+
+function pinned(string: string, dir: Dir): string {
+  // Android measures a line of several words a little short and would cut off the last one.
+  const room = string.includes(' ') ? '\u200a' : '';
+  return pinDirection(string, dir) + room;
+}
+
+/** The text as it was written: TalkBack would stumble over the marks added for the drawing. */
+export function androidLabel(children: ReactNode, platform: string): string | undefined {
+  return platform === 'android' && typeof children === 'string' ? children : undefined;
+}
+
+const styles = StyleSheet.create({
+  base: { includeFontPadding: false, textAlignVertical: 'center' },
+});

@@ -1,0 +1,117 @@
+import type { AccessibilityRole, StyleProp, ViewStyle } from 'react-native';
+
+import { DgKnock } from '../glyphs/glyphs';
+import { IconSelect, type GlyphComponent } from '../Icon';
+import { PressableScale } from '../PressableScale';
+import { useTheme, type ColorRole } from '../theme';
+import { Txt } from '../Txt';
+
+interface Kind {
+  height: number;
+  pad: number;
+  size: number;
+  weight: number;
+  selectedWeight: number;
+}
+
+const kinds = {
+  filter: { height: 42, pad: 12, size: 13.5, weight: 500, selectedWeight: 600 },
+  preference: { height: 46, pad: 16, size: 14, weight: 500, selectedWeight: 600 },
+  tint: { height: 46, pad: 16, size: 14, weight: 500, selectedWeight: 600 },
+  suggestion: { height: 42, pad: 12, size: 13.5, weight: 400, selectedWeight: 400 },
+  raised: { height: 37, pad: 14, size: 13.5, weight: 700, selectedWeight: 700 },
+} satisfies Record<string, Kind>;
+
+type ChipKind = keyof typeof kinds;
+
+interface Colors {
+  border: ColorRole;
+  ground?: ColorRole;
+  ink: ColorRole;
+}
+
+const ink: Colors = { border: 'inkButton', ground: 'inkButton', ink: 'onInkButton' };
+const idle: Colors = { border: 'edge', ink: 'fg' };
+const raised: Colors = { border: 'edge', ground: 'raised', ink: 'fg' };
+
+const colors: Record<ChipKind, { off: Colors; on: Colors }> = {
+  filter: { off: idle, on: ink },
+  preference: { off: idle, on: ink },
+  tint: { off: idle, on: { border: 'fg', ground: 'fill', ink: 'fg' } },
+  suggestion: { off: idle, on: idle },
+  raised: { off: raised, on: raised },
+};
+
+interface ChipProps {
+  label: string;
+  selected?: boolean;
+  onPress?: () => void;
+  kind?: ChipKind;
+  icon?: GlyphComponent;
+  role?: AccessibilityRole;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  tabular?: boolean;
+  /** Regular weight, selected or not. */
+  plain?: boolean;
+}
+
+export function Chip({
+  label,
+  selected = false,
+  onPress,
+  kind = 'filter',
+  icon,
+  role = 'checkbox',
+  testID,
+  style,
+  tabular,
+  plain = false,
+}: ChipProps) {
+  const { c } = useTheme();
+  const { height, pad, size, weight, selectedWeight } = kinds[kind];
+  const look = colors[kind][selected ? 'on' : 'off'];
+  const slop = Math.max(0, Math.ceil((44 - height) / 2));
+  return (
+    <PressableScale
+      accessibilityRole={role}
+      accessibilityLabel={label}
+      accessibilityState={role === 'button' ? {} : { checked: selected }}
+      onPress={onPress}
+      hitSlop={{ top: slop, bottom: slop }}
+      testID={testID}
+      style={[
+        {
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'center',
+          gap: 6,
+          minHeight: height,
+          paddingHorizontal: pad,
+          borderRadius: 999,
+          borderWidth: 1,
+          borderColor: c[look.border],
+          backgroundColor: look.ground && c[look.ground],
+        },
+        style,
+      ]}
+    >
+      {icon && (
+        <DgKnock color={look.ground ?? 'canvas'}>
+          <IconSelect as={icon} size={16} color={look.ink} selected={selected} />
+        </DgKnock>
+      )}
+      <Txt
+        size={size}
+        lh={21}
+        weight={plain ? 400 : selected ? selectedWeight : weight}
+        tabular={tabular}
+        color={look.ink}
+        align="center"
+        style={{ flexShrink: 1 }}
+      >
+        {label}
+      </Txt>
+    </PressableScale>
+  );
+}

@@ -1,0 +1,104 @@
+import { Image, type ImageSource } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+
+import { ArcDraw } from '../glyphs/ArcDraw';
+import { D } from '../motion';
+import { useTheme, type ColorRole } from '../theme';
+
+const PHOTOS: Record<number, number> = {
+  48: 38,
+  50: 40,
+  52: 42,
+  58: 48,
+  62: 52,
+  64: 54,
+  82: 70,
+  84: 72,
+  86: 74,
+  98: 84,
+  108: 96,
+  110: 96,
+  126: 110,
+  128: 116,
+  146: 130,
+  160: 150,
+  166: 150,
+  216: 200,
+};
+
+/** Diameter of the photo in a box of this size. */
+export function photoFor(box: number): number {
+  const gap = Math.min(8, Math.max(5, Math.round(box * 0.06)));
+  return PHOTOS[box] ?? box - 2 * gap;
+}
+
+/** Width of the ring round a box of this size. */
+export function strokeFor(box: number): number {
+  return Math.max(1.6, Math.round(box * 0.032 * 10) / 10);
+}
+
+const tones = { soft: 'selectedEdgeSoft', fg: 'fg', fg2: 'fg2' } satisfies Record<string, ColorRole>;
+
+interface GlanceAvatarProps {
+  /** Side of the square it stands in. */
+  box: number;
+  source?: ImageSource | string | null;
+  tone?: keyof typeof tones;
+  animate?: boolean;
+  delay?: number;
+  /** A dot on the ring for somebody the member has just matched with. */
+  newMutual?: boolean | 'ink';
+  label?: string;
+}
+
+/** A person's face with a quarter ring. The ring keeps its place in both reading directions. */
+export function GlanceAvatar({
+  box,
+  source,
+  tone = 'soft',
+  animate = true,
+  delay = 0,
+  newMutual = false,
+  label,
+}: GlanceAvatarProps) {
+  const { c } = useTheme();
+  const photo = photoFor(box);
+  const stroke = strokeFor(box);
+  const mid = box / 2;
+  const r = mid - stroke / 2;
+  const dot = 0.1655 * box;
+  return (
+    <View
+      {...(label && { accessible: true, accessibilityRole: 'image', accessibilityLabel: label })}
+      style={{ width: box, height: box, alignItems: 'center', justifyContent: 'center' }}
+    >
+      <View
+        style={{
+          width: photo,
+          height: photo,
+          borderRadius: photo / 2,
+          backgroundColor: c.well,
+          overflow: 'hidden',
+        }}
+      >
+        {source && (
+          <Image source={source} contentFit="cover" transition={D.base} style={StyleSheet.absoluteFill} />
+        )}
+      </View>
+      <Svg width={box} height={box} style={StyleSheet.absoluteFill}>
+        <ArcDraw
+          d={`M${mid} ${stroke / 2} A${r} ${r} 0 0 1 ${box - stroke / 2} ${mid}`}
+          length={(Math.PI * r) / 2}
+          delay={delay}
+          drawn={!animate}
+          stroke={c[tones[tone]]}
+          strokeWidth={stroke}
+        />
+        {newMutual && (
+          <Circle cx={dot} cy={dot} r={0.055 * box} fill={newMutual === 'ink' ? c.fg : c.accent} />
+        )}
+      </Svg>
+    </View>
+  );
+}

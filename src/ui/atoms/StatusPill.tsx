@@ -1,0 +1,64 @@
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { PendingRing } from '../controls/loaders';
+import { Icon, type GlyphComponent } from '../Icon';
+import { useTheme } from '../theme';
+import { Txt } from '../Txt';
+
+import { VerifiedBadge } from './VerifiedBadge';
+
+type StatusKind = 'status' | 'icon' | 'pending' | 'verified' | 'yourTurn';
+
+interface StatusPillProps {
+  kind: StatusKind;
+  label: string;
+  /** For the kind "icon". */
+  icon?: GlyphComponent;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A short status with a mark in front. */
+export function StatusPill({ kind, label, icon, style }: StatusPillProps) {
+  const { c } = useTheme();
+  const turn = kind === 'yourTurn';
+  return (
+    <View
+      accessible
+      accessibilityLabel={label}
+      style={[
+        {
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'center',
+          gap: 5,
+          borderRadius: 999,
+          borderWidth: 1,
+          borderColor: c.edge,
+        },
+        turn
+          ? { paddingHorizontal: 10, paddingVertical: 4, backgroundColor: c.fill }
+          : { paddingHorizontal: 9, minHeight: 26 },
+        style,
+      ]}
+    >
+      <Lead kind={kind} icon={icon} />
+      <Txt v="pill">{label}</Txt>
+    </View>
+  );
+}
+
+function Lead({ kind, icon }: Pick<StatusPillProps, 'kind' | 'icon'>) {
+  const { c } = useTheme();
+  switch (kind) {
+    case 'status':
+      return <View style={{ width: 6, height: 6, borderRadius: 3, backgroundColor: c.fg }} />;
+    case 'icon':
+      return icon ? <Icon as={icon} size={13} /> : null;
+    case 'pending':
+      return <PendingRing size={14} />;
+    case 'verified':
+      return <VerifiedBadge size={14} label={null} />;
+    case 'yourTurn':
+      return null;
+  }
+}

@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+
+import { useTheme } from '../theme';
+
+interface VerifiedBadgeProps {
+  size?: number;
+  /** null = decorative; absent = "Verified". */
+  label?: string | null;
+}
+
+export function VerifiedBadge({ size = 17, label }: VerifiedBadgeProps) {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  const dot = Math.round(size * 0.4);
+  return (
+    <View
+      {...(label === null
+        ? { 'aria-hidden': true }
+        : {
+            accessible: true,
+            accessibilityRole: 'image',
+            accessibilityLabel: label ?? t('common.verified'),
+          })}
+      style={{
+        width: size,
+        height: size,
+        borderRadius: size / 2,
+        borderWidth: 1.5,
+        borderColor: c.fg2,
+        alignItems: 'center',
+        justifyContent: 'center',
+      }}
+    >
+      <View style={{ width: dot, height: dot, borderRadius: dot / 2, backgroundColor: c.verified }} />
+    </View>
+  );
+}

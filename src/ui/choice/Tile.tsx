@@ -1,0 +1,192 @@
+import type { ReactNode } from 'react';
+import { View, type AccessibilityRole, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+
+import { DotSpring } from '../DotSpring';
+import { feedback } from '../feedback';
+import { DgKnock } from '../glyphs/glyphs';
+import { IconSelect, type GlyphComponent } from '../Icon';
+import { D } from '../motion';
+import { PressableScale } from '../PressableScale';
+import { useTheme, type ColorRole } from '../theme';
+import { Txt } from '../Txt';
+
+import { flatLook, tileLook } from './looks';
+import { SelectionEdge } from './SelectionEdge';
+
+interface Kind {
+  minHeight?: number;
+  radius?: number;
+  gap?: number;
+  row?: boolean;
+  /** Ground of an idle tile with a plain edge; without it the tile is lifted by its shadow. */
+  flat?: ColorRole;
+  selectedEdge?: ColorRole;
+  mark?: 'dot' | 'edge';
+  icon?: number;
+}
+
+const kinds = {
+  job: { minHeight: 80, selectedEdge: 'fg', mark: 'dot' },
+  interest: { minHeight: 74 },
+  option: { minHeight: 104, radius: 18, gap: 10, flat: 'canvas', mark: 'edge', icon: 26 },
+  education: { minHeight: 82, flat: 'canvas', mark: 'edge' },
+  religion: { minHeight: 48, radius: 14, row: true, flat: 'canvas', icon: 20 },
+  card: { flat: 'raised', selectedEdge: 'fg' },
+} satisfies Record<string, Kind>;
+
+export type TileKind = keyof typeof kinds;
+
+interface TileProps {
+  label?: string;
+  icon?: GlyphComponent;
+  selected: boolean;
+  onPress: () => void;
+  kind?: TileKind;
+  /** How many things were picked behind this tile. */
+  count?: number;
+  role?: AccessibilityRole;
+  accessibilityLabel?: string;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+export function Tile({
+  label,
+  icon,
+  selected,
+  onPress,
+  kind = 'job',
+  count = 0,
+  role = 'radio',
+  accessibilityLabel,
+  testID,
+  style,
+  children,
+}: TileProps) {
+  const theme = useTheme();
+  const { t } = useI18n();
+  const {
+    minHeight,
+    radius = 16,
+    gap = 6,
+    row,
+    flat,
+    selectedEdge = 'selectedEdgeSoft',
+    mark,
+    icon: iconSize = 24,
+  }: Kind = kinds[kind];
+  const idle = flat ? flatLook(theme, flat, 'edge') : tileLook(theme);
+  const spoken = count > 0 ? `${label}, ${t('common.picked', { count })}` : label;
+
+  return (
+    <PressableScale
+      accessibilityRole={role}
+      accessibilityState={role === 'button' ? { expanded: selected } : { checked: selected }}
+      accessibilityLabel={accessibilityLabel ?? spoken}
+      onPress={() => {
+        feedback('select');
+        onPress();
+      }}
+      testID={testID}
+      style={[
+        {
+          minHeight,
+          padding: 10,
+          gap,
+          flexDirection: row ? 'row' : 'column',
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius: radius,
+          overflow: 'hidden',
+        },
+        selected ? flatLook(theme, 'fill', selectedEdge) : idle,
+        style,
+      ]}
+    >
+      {mark === 'edge' && <SelectionEdge selected={selected} />}
+      {mark === 'dot' && (
+        <DotSpring
+          size={9}
+          color={theme.c.fg}
+          show={selected}
+          animateOnMount={false}
+          style={{ position: 'absolute', top: 7, start: 7 }}
+        />
+      )}
+      {icon && (
+        <TileIcon
+          as={icon}
+          size={iconSize}
+          selected={selected}
+          disc={kind === 'option'}
+          duration={kind === 'job' ? D.fast : undefined}
+        />
+      )}
+      {label && (
+        <Txt
+          v="tile"
+          size={kind === 'option' ? 14 : undefined}
+          lh={kind === 'option' ? 20 : undefined}
+          align="center"
+          style={{ flexShrink: 1 }}
+        >
+          {label}
+        </Txt>
+      )}
+      {children}
+      {kind === 'interest' && count > 0 && <CountDots count={count} />}
+    </PressableScale>
+  );
+}
+
+interface TileIconProps {
+  as: GlyphComponent;
+  size: number;
+  selected: boolean;
+  disc: boolean;
+  duration?: number;
+}
+
+function TileIcon({ as, size, selected, disc, duration }: TileIconProps) {
+  const { c } = useTheme();
+  if (!disc) {
+    return (
+      <DgKnock color="fill">
+        <IconSelect as={as} size={size} selected={selected} duration={duration} />
+      </DgKnock>
+    );
+  }
+  const ground = selected ? 'fg' : 'fill';
+  return (
+    <View
+      style={{
+        width: 48,
+        height: 48,
+        borderRadius: 24,
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: c[ground],
+      }}
+    >
+      <DgKnock color={ground}>
+        <IconSelect as={as} size={size} color={selected ? 'canvas' : 'fg'} selected={selected} />
+      </DgKnock>
+    </View>
+  );
+}
+
+const MOST_DOTS = 5;
+
+function CountDots({ count }: { count: number }) {
+  const { c } = useTheme();
+  return (
+    <View aria-hidden style={{ flexDirection: 'row', gap: 3 }}>
+      {Array.from({ length: Math.min(count, MOST_DOTS) }, (_, i) => (
+        <View key={i} style={{ width: 5, height: 5, borderRadius: 2.5, backgroundColor: c.fg }} />
+      ))}
+    </View>
+  );
+}

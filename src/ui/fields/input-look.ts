@@ -1,0 +1,36 @@
+import { Platform, type TextStyle } from 'react-native';
+
+import type { Dir } from '@/i18n/bidi';
+
+import { FONT_FAMILY, fontWeight, useTheme } from '../theme';
+
+/** What all text inputs have in common, for a text that runs in `dir`. */
+export function useInputLook(dir: Dir) {
+  const { c } = useTheme();
+  const style: TextStyle = {
+    flex: 1,
+    fontFamily: FONT_FAMILY,
+    fontWeight: fontWeight(400),
+    color: c.fg,
+    textAlign: dir === 'rtl' ? 'right' : 'left',
+    writingDirection: dir,
+    includeFontPadding: false,
+    // The browser's own focus frame; every field draws one itself.
+    outlineWidth: 0,
+  };
+  const props = {
+    maxFontSizeMultiplier: 2,
+    placeholderTextColor: c.placeholder,
+    cursorColor: c.fg,
+    selectionColor: c.selectedEdgeSoft,
+    underlineColorAndroid: 'transparent',
+    ...(Platform.OS === 'web' && { dir }),
+  } as const;
+  return { props, style };
+}
+
+/** For a control beside an input: a mouse press on it leaves the focus in the input. */
+export const keepsFocus =
+  Platform.OS === 'web'
+    ? { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() }
+    : null;

@@ -1,0 +1,28 @@
+import type { ViewStyle } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+
+import { useTiming } from '../choice/use-timing';
+import { D, E } from '../motion';
+
+export const FIELD_RADIUS = 14;
+
+/** Covers the 1-point border of its box and thickens it inwards. */
+export function ring(color: string, width: number): ViewStyle {
+  return {
+    position: 'absolute',
+    top: -1,
+    bottom: -1,
+    start: -1,
+    end: -1,
+    borderRadius: FIELD_RADIUS,
+    borderWidth: width,
+    borderColor: color,
+    pointerEvents: 'none',
+  };
+}
+
+export function ErrorRing({ on, color }: { on: boolean; color: string }) {
+  const opacity = useTiming(on ? 1 : 0, { duration: D.fast, easing: E.move });
+  const animated = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  return <Animated.View style={[ring(color, 1.5), animated]} />;
+}

@@ -1,0 +1,49 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+
+import { noteTrigger, returnFocus, takeOpeners } from './focus-return';
+
+const focused = vi.hoisted(() => [] as unknown[]);
+vi.mock('@/platform/screen-reader', () => ({
+  focusView: (view: unknown) => view !== null && focused.push(view) > 0,
+}));
+
+const control = (view: string | null) => ({ current: view });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  focused.length = 0;
+  takeOpeners();
+});
+
+it('goes back to the control that opened the overlay', () => {
+  noteTrigger(control('button'));
+  vi.advanceTimersByTime(1400);
+  returnFocus(takeOpeners());
+  vi.advanceTimersByTime(449);
+  expect(focused).toEqual([]);
+  vi.advanceTimersByTime(1);
+  expect(focused).toEqual(['button']);
+});
+
+it('has no opener when the last press was long ago', () => {
+  noteTrigger(control('button'));
+  vi.advanceTimersByTime(1600);
+  expect(takeOpeners()).toEqual([]);
+});
+
+it('waits for the second overlay when one hands over to another', () => {
+  noteTrigger(control('row'));
+  const sheet = takeOpeners();
+  const inSheet = control('sheet button');
+  noteTrigger(inSheet);
+  returnFocus(sheet);
+  vi.advanceTimersByTime(200);
+  const dialog = takeOpeners();
+  vi.advanceTimersByTime(5000);
+  expect(focused).toEqual([]);
+
+  inSheet.current = null as never;
+  returnFocus(dialog);
+  vi.advanceTimersByTime(450);
+  expect(focused).toEqual(['row']);
+});

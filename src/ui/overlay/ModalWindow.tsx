@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+
+import { useCovered } from './cover';
+
+export interface ModalWindowProps {
+  kind: 'sheet' | 'dialog';
+  /** Under which taps inside are counted. */
+  tapKey?: string;
+  /** The back button; it never reaches the screen beneath. */
+  onBack: () => void;
+  children: ReactNode;
+}
+
+/** A window over the whole app. It stands only while it is mounted. */
+export function ModalWindow({ onBack, children }: ModalWindowProps) {
+  const covered = useCovered();
+  return (
+    // Without a layout the native window goes, while its content stays mounted. "visible" would unmount it.
+    <View style={[styles.place, covered && styles.away]}>
+      <Modal
+        transparent
+        animationType="none"
+        statusBarTranslucent
+        navigationBarTranslucent
+        onRequestClose={onBack}
+      >
+        <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
+      </Modal>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute' },
+  away: { display: 'none' },
+  fill: { flex: 1 },
+});

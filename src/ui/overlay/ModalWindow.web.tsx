@@ -1,0 +1,30 @@
+import { useLayoutEffect, useRef } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+
+import { useCovered } from './cover';
+import type { ModalWindowProps } from './ModalWindow';
+
+/** A window over the whole app. It stands only while it is mounted. */
+export function ModalWindow({ onBack, children }: ModalWindowProps) {
+  const covered = useCovered();
+  const content = useRef<View>(null);
+
+  useLayoutEffect(() => {
+    const inside = content.current as unknown as HTMLElement | null;
+    const window = inside?.closest<HTMLElement>('body > div');
+    if (window) window.hidden = covered;
+  }, [covered]);
+
+  return (
+    <Modal transparent animationType="none" onRequestClose={covered ? passEscapeOn : onBack}>
+      <View ref={content} style={styles.fill}>
+        {children}
+      </View>
+    </Modal>
+  );
+}
+
+/** The window keeps Escape from whoever listens behind it, even when it isn't shown. */
+const passEscapeOn = () => void globalThis.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

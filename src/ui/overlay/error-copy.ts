@@ -1,0 +1,60 @@
+import { ApiError, NetworkError } from '@/core/errors';
+import { fa } from '@/i18n/catalogue';
+import type { Variables } from '@/i18n/translate';
+import { useI18n } from '@/i18n/use-i18n';
+
+import { useToast } from './toast';
+
+export interface ErrorCopy {
+  text: string;
+  /** The line with the reference of the service. */
+  ref?: string;
+  /** The same request may work when it is sent again. */
+  retry: boolean;
+}
+
+type Translate = (key: string, variables?: Variables) => string;
+
+const GENERIC = 'common.errorGeneric';
+
+/** What to tell the member about a failed request. */
+export function errorCopy(error: unknown, t: Translate, has: (key: string) => boolean): ErrorCopy {
+  if (error instanceof NetworkError && error.kind === 'offline') {
+    return { text: t('j9.network.body'), retry: true };
+  }
+  if (!(error instanceof ApiError)) return { text: t(GENERIC), retry: true };
+
+  const key = `errors.${error.code}`;
+  const minutes = Math.max(1, Math.ceil((error.retryAfterSec ?? 60) / 60));
+  return {
+    text: has(key) ? t(key, { minutes }) : t(GENERIC),
+    ref: error.ref ? t('common.errorRef', { ref: error.ref }) : undefined,
+    retry: error.retryable,
+  };
+}
+
+/** The Persian catalogue is the complete one. */
+const inCatalogue = (key: string) => key in fa;
+
+export function useErrorCopy(): (error: unknown) => ErrorCopy {
+  const { t } = useI18n();
+  return (error) => errorCopy(error, t, inCatalogue);
+}
+
+/** A request its own caller took back is no failure. */
+const isCancelled = (error: unknown) => error instanceof Error && error.name === 'AbortError';
+
+export function useApiErrorToast(): (error: unknown, onRetry?: () => void) => void {
+  const { t } = useI18n();
+  const toast = useToast();
+  const copyOf = useErrorCopy();
+  return (error, onRetry) => {
+    if (isCancelled(error)) return;
+    const { text, ref, retry } = copyOf(error);
+    toast.show({
+      kind: 'error',
+      text: ref && text === t(GENERIC) ? `${text} ${ref}` : text,
+      action: onRetry && retry ? { label: t('common.retry'), onPress: onRetry } : undefined,
+    });
+  };
+}

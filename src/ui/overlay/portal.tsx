@@ -1,0 +1,78 @@
+import { createContext, use, useEffect, useId, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { createStore, useStore } from 'zustand';
+
+import { useCovered } from './cover';
+
+interface Entry {
+  key: string;
+  node: ReactNode;
+}
+
+/** What is lifted above the screens. Kept outside React state: the host must not redraw the owners of the content. */
+export function createPortals() {
+  const store = createStore<{ entries: Entry[] }>(() => ({ entries: [] }));
+  return {
+    store,
+    /** New content of a key that is there already keeps its place in the stack. */
+    mount(key: string, node: ReactNode) {
+      const { entries } = store.getState();
+      const known = entries.some((entry) => entry.key === key);
+      store.setState({
+        entries: known
+          ? entries.map((entry) => (entry.key === key ? { ...entry, node } : entry))
+          : [...entries, { key, node }],
+      });
+    },
+    unmount(key: string) {
+      store.setState(({ entries }) => ({ entries: entries.filter((entry) => entry.key !== key) }));
+    },
+  };
+}
+
+type Portals = ReturnType<typeof createPortals>;
+
+const PortalContext = createContext<Portals | null>(null);
+
+export function PortalHost({ children }: { children: ReactNode }) {
+  const [portals] = useState(createPortals);
+  return (
+    <PortalContext value={portals}>
+      {children}
+      <PortalLayer portals={portals} />
+    </PortalContext>
+  );
+}
+
+function PortalLayer({ portals }: { portals: Portals }) {
+  const { entries } = useStore(portals.store);
+  const covered = useCovered();
+  if (!entries.length) return null;
+  return (
+    <View pointerEvents="box-none" style={[styles.layer, covered && styles.away]}>
+      {entries.map(({ key, node }) => (
+        <View key={key} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+          {node}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** Draws its children above every screen, below sheets and dialogs. */
+export function Portal({ children }: { children: ReactNode }) {
+  const portals = use(PortalContext);
+  const key = useId();
+
+  useEffect(() => {
+    portals?.mount(key, children);
+  });
+  useEffect(() => () => portals?.unmount(key), [portals, key]);
+
+  return null;
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 900, elevation: 900 },
+  away: { display: 'none' },
+});

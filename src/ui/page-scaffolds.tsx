@@ -1,0 +1,96 @@
+import { useId, useSyncExternalStore, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+
+import { keyboardHeight, KeyboardFollower, onKeyboard } from '@/platform/keyboard';
+
+import { PushedHeader } from './controls/headers';
+import { Screen, useBottomGap } from './Screen';
+import { gradientStory, useTheme } from './theme';
+
+/** The soft ground of the arrival screens and the launch splash. */
+export function StoryGround({ children, testID }: { children?: ReactNode; testID?: string }) {
+  const { scheme } = useTheme();
+  const gradient = useId();
+  const [top, bottom] = gradientStory[scheme];
+  return (
+    <View testID={testID} style={{ flex: 1, backgroundColor: top }}>
+      <View aria-hidden style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
+        <Svg width="100%" height="100%">
+          <Defs>
+            <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
+              <Stop offset="0" stopColor={top} />
+              <Stop offset="1" stopColor={bottom} />
+            </LinearGradient>
+          </Defs>
+          <Rect width="100%" height="100%" fill={`url(#${gradient})`} />
+        </Svg>
+      </View>
+      {children}
+    </View>
+  );
+}
+
+interface PageProps {
+  title: string;
+  testID?: string;
+  coralDot?: boolean;
+  /** At the end of the header. */
+  end?: ReactNode;
+  footer?: ReactNode;
+  children?: ReactNode;
+}
+
+interface J7ScreenProps extends PageProps {
+  mark?: boolean;
+  scroll?: boolean;
+  gap?: number;
+}
+
+/** An account or settings page. */
+export function J7Screen({
+  title,
+  testID,
+  coralDot = false,
+  mark = true,
+  end,
+  footer,
+  scroll = true,
+  gap = 12,
+  children,
+}: J7ScreenProps) {
+  return (
+    <Screen scroll={scroll} gap={gap} testID={testID} footer={footer}>
+      <PushedHeader title={title} titleSize={18} gap={6} mark={mark} coralDot={coralDot} end={end} />
+      {children}
+    </Screen>
+  );
+}
+
+/** The same with fields: the footer rides on the keyboard. */
+export function J7FormScreen({ title, testID, coralDot = false, end, footer, children }: PageProps) {
+  const { c } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const bottomGap = useBottomGap();
+  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  // What the lifted footer covers can still be scrolled into view.
+  const lift = Math.max(0, keyboard - (bottomGap - 12));
+  return (
+    <View testID={testID} style={{ flex: 1, backgroundColor: c.canvas, paddingTop: top }}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingHorizontal: 20, gap: 12, paddingBottom: 16 + lift }}
+      >
+        <PushedHeader title={title} titleSize={18} gap={6} coralDot={coralDot} end={end} />
+        {children}
+      </ScrollView>
+      <KeyboardFollower
+        offset={{ closed: 0, open: bottomGap - 12 }}
+        style={{ paddingHorizontal: 20, paddingBottom: bottomGap, gap: 8 }}
+      >
+        {footer}
+      </KeyboardFollower>
+    </View>
+  );
+}

@@ -1,0 +1,39 @@
+import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
+import type { ReactNode } from 'react';
+
+import { IconTile } from '../atoms/IconTile';
+import { Icon, type GlyphComponent } from '../Icon';
+
+import { Pressed } from './Pressed';
+import { RowText, spoken } from './RowText';
+
+interface ListRowProps {
+  icon: GlyphComponent;
+  label: string;
+  sub?: string;
+  /** In place of the caret. */
+  trailing?: ReactNode;
+  /** Something was chosen here. */
+  set?: boolean;
+  onPress?: () => void;
+  last?: boolean;
+  testID?: string;
+}
+
+export function ListRow({ icon, label, sub, trailing, set, onPress, last, testID }: ListRowProps) {
+  const caret = onPress && <Icon as={CaretRightIcon} size={16} color="fg3" flipRtl />;
+  return (
+    <Pressed
+      minHeight={57}
+      pad={[4, 8]}
+      last={last}
+      onPress={onPress}
+      label={spoken(label, sub)}
+      testID={testID}
+    >
+      <IconTile icon={icon} set={set} />
+      <RowText label={label} sub={sub} />
+      {trailing ?? caret}
+    </Pressed>
+  );
+}

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+
+import { IconTile } from '../atoms/IconTile';
+import { RowChevron } from '../glyphs/small-glyphs';
+import { useTheme } from '../theme';
+
+import { Pressed } from './Pressed';
+import { RowText, spoken } from './RowText';
+
+interface SafetyRowProps {
+  glyph: ReactNode;
+  title: string;
+  sub?: string;
+  onPress?: () => void;
+  /** Stands out by its border. */
+  priority?: boolean;
+  testID?: string;
+}
+
+/** A row that is a card by itself. */
+export function SafetyRow({ glyph, title, sub, onPress, priority = false, testID }: SafetyRowProps) {
+  const { c, card, dark } = useTheme();
+  return (
+    <Pressed
+      minHeight={56}
+      pad={[14, 10]}
+      last
+      onPress={onPress}
+      label={spoken(title, sub)}
+      testID={testID}
+      style={[
+        { borderRadius: 16, backgroundColor: c.raised },
+        card,
+        dark && { borderColor: c.divider },
+        priority && { borderColor: c.advice },
+      ]}
+    >
+      <IconTile>{glyph}</IconTile>
+      <RowText label={title} sub={sub} strong />
+      {onPress && <RowChevron />}
+    </Pressed>
+  );
+}

@@ -1,0 +1,47 @@
+import { RowChevron } from '../glyphs/small-glyphs';
+import { Txt } from '../Txt';
+
+import { Pressed } from './Pressed';
+import { spoken } from './RowText';
+
+interface SettingsRowProps {
+  label: string;
+  value?: string;
+  onPress?: () => void;
+  destructive?: boolean;
+  chevron?: boolean;
+  last?: boolean;
+  testID?: string;
+}
+
+export function SettingsRow({
+  label,
+  value,
+  onPress,
+  destructive = false,
+  chevron = true,
+  last,
+  testID,
+}: SettingsRowProps) {
+  return (
+    <Pressed
+      minHeight={53}
+      pad={[14, 0]}
+      gap={10}
+      last={last}
+      onPress={onPress}
+      label={spoken(label, value)}
+      testID={testID}
+    >
+      <Txt v="rowLabel" color={destructive ? 'errorText' : 'fg'} style={{ flexGrow: 1, flexShrink: 1 }}>
+        {label}
+      </Txt>
+      {value && (
+        <Txt v="hint" color="fg3" numberOfLines={1} style={{ flexShrink: 1 }}>
+          {value}
+        </Txt>
+      )}
+      {onPress && chevron && <RowChevron />}
+    </Pressed>
+  );
+}

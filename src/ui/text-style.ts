@@ -1,0 +1,57 @@
+import type { TextStyle } from 'react-native';
+
+import type { Lang } from '@/i18n/translate';
+
+import {
+  fontWeight,
+  FONT_FAMILY,
+  normalLineBox,
+  text,
+  typeRules,
+  type FontWeight,
+  type TypeVariant,
+} from './theme';
+
+export interface TypeChoice {
+  v?: TypeVariant;
+  /** Replaces the variant's size. */
+  size?: number;
+  /** Line height meant for `size`. */
+  lh?: number;
+  weight?: FontWeight;
+  tabular?: boolean;
+}
+
+const FACES = ['normal', 'bold', '100', '200', '300', '400', '500', '600', '700', '800', '900'];
+
+/** The type of a text: never below the smallest size, always in a weight the typeface has. */
+export function typeStyle({ v = 'body', size, lh, weight, tabular }: TypeChoice, lang: Lang): TextStyle {
+  const variant = text[v];
+  const asked = size ?? variant.size;
+  const fontSize = Math.max(asked, typeRules.minCaption);
+  const ratio = lang === 'fa' ? variant.lhFa : variant.lhEn;
+
+  let lineHeight = normalLineBox(fontSize);
+  if (lh !== undefined) lineHeight = Math.round((lh * fontSize) / asked);
+  else if (variant.lh !== undefined && size === undefined) lineHeight = variant.lh;
+  else if (ratio !== undefined) lineHeight = Math.round(fontSize * ratio);
+
+  return {
+    fontFamily: FONT_FAMILY,
+    fontSize,
+    lineHeight,
+    fontWeight: fontWeight(weight ?? variant.weight),
+    ...((tabular ?? variant.tabular) && { fontVariant: ['tabular-nums'] }),
+    ...(variant.tracking && { letterSpacing: variant.tracking * fontSize }),
+  };
+}
+
+/** What of a caller's own style has to give way to the smallest size and the six weights. */
+export function typeFixes(style: TextStyle | undefined): TextStyle {
+  const fixes: TextStyle = {};
+  if (FACES.includes(String(style?.fontWeight))) fixes.fontWeight = fontWeight(style?.fontWeight ?? 400);
+  if (typeof style?.fontSize === 'number' && style.fontSize < typeRules.minCaption) {
+    fixes.fontSize = typeRules.minCaption;
+  }
+  return fixes;
+}

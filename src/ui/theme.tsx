@@ -1,0 +1,114 @@
+import { createContext, use, useEffect, type ReactNode } from 'react';
+
+import { usePrefs } from '@/core/prefs';
+import { setAppearanceOverride, setSystemBackground, useSystemScheme } from '@/platform/color-scheme';
+
+import {
+  color,
+  elevation,
+  vazirWeight,
+  type ColorRole,
+  type ColorRoles,
+  type FontWeight,
+  type Scheme,
+} from './tokens';
+
+export {
+  cameraGround,
+  color,
+  country,
+  elevation,
+  fontFamily,
+  FONT_FAMILY,
+  fontMetrics,
+  gradientStory,
+  motion,
+  normalLineBox,
+  onPhoto,
+  size,
+  text,
+  typeRules,
+  vazirWeight,
+} from './tokens';
+export type { ColorRole, FontWeight, Scheme, TypeVariant } from './tokens';
+
+/** A role of the active scheme, or a literal colour that is used as it is. */
+export type ColorRef = ColorRole | (string & {});
+
+interface CardLook {
+  borderWidth: number;
+  borderColor: string;
+  boxShadow: string;
+}
+
+export interface Theme {
+  scheme: Scheme;
+  dark: boolean;
+  c: ColorRoles;
+  card: CardLook;
+  tile: CardLook;
+  raised2: { boxShadow: string };
+}
+
+function makeTheme(scheme: Scheme): Theme {
+  const card = { borderWidth: 1, borderColor: 'transparent', boxShadow: elevation[1][scheme] };
+  return {
+    scheme,
+    dark: scheme === 'dark',
+    c: color[scheme],
+    card,
+    tile: card,
+    raised2: { boxShadow: elevation[2][scheme] },
+  };
+}
+
+const themes: Record<Scheme, Theme> = { light: makeTheme('light'), dark: makeTheme('dark') };
+
+export function buildTheme(scheme: Scheme): Theme {
+  return themes[scheme];
+}
+
+export function resolveColor(c: ColorRoles, ref: ColorRef): string {
+  return c[ref as ColorRole] ?? ref;
+}
+
+/** The weight in the form a text style takes. */
+export function fontWeight(weight: FontWeight) {
+  return `${vazirWeight(weight)}` as const;
+}
+
+function shadowOf(s: { color: string; opacity: number; radius: number; offset: number }) {
+  const [r, g, b] = [1, 3, 5].map((i) => parseInt(s.color.slice(i, i + 2), 16));
+  return { boxShadow: `0px ${s.offset}px ${s.radius}px rgba(${r},${g},${b},${s.opacity})` };
+}
+
+export const floatingShadow = shadowOf(elevation.floating);
+export const fanShadow = shadowOf(elevation.fan);
+export const knobShadow = { boxShadow: elevation.knob };
+
+const ThemeContext = createContext<Theme | null>(null);
+
+export function ThemeProvider({ children, force }: { children: ReactNode; force?: Scheme }) {
+  const appearance = usePrefs((s) => s.appearance);
+  const system = useSystemScheme();
+  const chosen = appearance === 'system' ? (system ?? 'dark') : appearance;
+  const theme = themes[force ?? chosen];
+
+  useEffect(() => {
+    setAppearanceOverride(appearance === 'system' ? 'unspecified' : appearance);
+  }, [appearance]);
+
+  const ground = force ? null : theme.c.canvas;
+  useEffect(() => {
+    // Only the colour behind the app: when it can't be set the screens still draw their own.
+    if (ground) setSystemBackground(ground).catch(() => undefined);
+  }, [ground]);
+
+  return <ThemeContext value={theme}>{children}</ThemeContext>;
+}
+
+export function useTheme(): Theme {
+  const theme = use(ThemeContext);
+  if (!theme) throw new Error('useTheme outside ThemeProvider');
+  return theme;
+}
