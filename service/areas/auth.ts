@@ -3,7 +3,7 @@ import { randomInt } from 'node:crypto';
 import type { CodeRequest, Verification } from '@/core/auth';
 import type { TokenSet } from '@/core/session';
 
-import { fieldsOf, oneOf, optional, text } from '../kit/fields';
+import { fieldsOf, number, oneOf, optional, orNull, text } from '../kit/fields';
 import { newId, newSecret } from '../kit/ids';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';
@@ -211,8 +211,8 @@ export const auth: Area = ({ api, control }, service) => {
     Object.assign(
       settingsOf(service),
       fieldsOf<Partial<SignInSettings>>(request, {
-        code: (value): value is string | null | undefined => value == null || text(value),
-        accessLifeSec: optional((value): value is number => typeof value === 'number'),
+        code: optional(orNull(text)),
+        accessLifeSec: optional(number),
       }),
     ),
   );

@@ -6,7 +6,7 @@ type Is<T> = (value: unknown) => value is T;
 
 export const text: Is<string> = (value) => typeof value === 'string';
 export const flag: Is<boolean> = (value) => typeof value === 'boolean';
-export const number: Is<number> = (value) => typeof value === 'number' && Number.isFinite(value);
+export const number: Is<number> = (value): value is number => Number.isFinite(value);
 export const integer: Is<number> = (value): value is number => Number.isInteger(value);
 export const anything: Is<unknown> = (value): value is unknown => true;
 
@@ -24,6 +24,11 @@ export const optional =
   <T>(is: Is<T>): Is<T | undefined> =>
   (value): value is T | undefined =>
     value === undefined || is(value);
+
+export const orNull =
+  <T>(is: Is<T>): Is<T | null> =>
+  (value): value is T | null =>
+    value === null || is(value);
 
 /** The declared fields of a JSON body, and no others; one that doesn't fit refuses the request. */
 export function fieldsOf<T extends object>(

@@ -10,6 +10,8 @@ import { isOnlineState } from './query-client';
 import { useSession } from './session';
 import { accountCache } from './storage';
 
+export type { OutboxItem };
+
 const KEY = 'outbox.v1';
 
 export const outbox = createOutbox({

@@ -90,6 +90,7 @@ export function connectRealtime(): void {
 
 export function disconnectRealtime(): void {
   wanted = false;
+  rounds = 0;
   clearTimeout(nextRound);
   clearInterval(heartbeat);
   socket?.disconnect();
@@ -136,8 +137,9 @@ export function useRealtimeEvent<Event extends ServerEvent>(
 
   useEffect(() => {
     const target = connection();
+    const name: string = event;
     const listener = (payload: ServerEvents[Event]) => onEvent(payload);
-    target.on(event, listener);
-    return () => void target.off(event, listener);
+    target.on(name, listener);
+    return () => void target.off(name, listener);
   }, [event]);
 }

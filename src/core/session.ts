@@ -66,7 +66,7 @@ function inTurn<T>(access: () => Promise<T>): Promise<T> {
   return turn;
 }
 
-const noVerdict = () => new NetworkError('offline');
+const noVerdict = (cause?: unknown) => new NetworkError('offline', cause);
 
 const storedToken = () => inTurn(() => readSecret(SECRET));
 
@@ -131,7 +131,9 @@ async function renew(): Promise<boolean> {
     return false;
   }
 
-  const answer = await post('/auth/refresh', refreshToken);
+  const answer = await post('/auth/refresh', refreshToken).catch((error: unknown) => {
+    throw noVerdict(error);
+  });
   const body = parseAnswer(answer.text);
   if (isSuccess(answer.status) && isTokenSet(body)) {
     if (own === session) await inTurn(() => writeSecret(SECRET, body.refreshToken));
@@ -198,8 +200,8 @@ export function addSignOutListener(listener: SignOutListener): () => void {
 async function farewells(): Promise<void> {
   const all = Promise.allSettled([...signOutListeners].map(async (listener) => listener()));
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise((resolve) => {
-    timer = setTimeout(resolve, FAREWELL_LIMIT_MS);
+  const limit = new Promise<void>((resolve) => {
+    timer = setTimeout(() => resolve(), FAREWELL_LIMIT_MS);
   });
   await Promise.race([all, limit]);
   clearTimeout(timer);

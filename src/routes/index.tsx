@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Boot as default } from '@/shell/Boot';

@@ -56,9 +56,10 @@ export function needsRelock(state: {
   signedIn: boolean;
   backgroundAt: number | null;
   now: number;
+  afterMs?: number;
 }): boolean {
-  const { quickSignIn, relock, signedIn, backgroundAt, now } = state;
-  return quickSignIn && relock && signedIn && backgroundAt !== null && now - backgroundAt >= RELOCK_AFTER_MS;
+  const { quickSignIn, relock, signedIn, backgroundAt, now, afterMs = RELOCK_AFTER_MS } = state;
+  return quickSignIn && relock && signedIn && backgroundAt !== null && now - backgroundAt >= afterMs;
 }
 
 export function ticketLook(ticket: { state: string; answered: boolean }): 'closed' | 'answered' | 'open' {

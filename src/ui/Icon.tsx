@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 
 import { useI18n } from '@/i18n/use-i18n';
 
+import { labelled } from './labelled';
 import { D, E, RM_FADE, useRm } from './motion';
 import { resolveColor, useTheme, type ColorRef } from './theme';
 
@@ -35,9 +36,7 @@ export function Icon({
   const { isRTL } = useI18n();
   return (
     <View
-      {...(label
-        ? { accessible: true, accessibilityRole: 'image', accessibilityLabel: label }
-        : { 'aria-hidden': true })}
+      {...labelled('image', label)}
       style={[{ width: size, height: size }, flipRtl && isRTL && styles.mirrored]}
     >
       <Glyph size={size} color={resolveColor(c, color)} weight={weight} />

@@ -3,6 +3,7 @@ import Svg, { Circle, Path } from 'react-native-svg';
 
 import { useI18n } from '@/i18n/use-i18n';
 
+import { labelled } from './labelled';
 import { useTheme } from './theme';
 import { Txt } from './Txt';
 
@@ -30,9 +31,7 @@ export function Mark({ size, coralDot = true, tint, label, style }: MarkProps) {
   const ink = tint ?? c.fg;
   return (
     <View
-      {...(label === null
-        ? { 'aria-hidden': true }
-        : { accessible: true, accessibilityRole: 'image', accessibilityLabel: label ?? t('common.brand') })}
+      {...labelled('image', label === undefined ? t('common.brand') : label)}
       style={[{ width: size, height: size }, style]}
     >
       <Svg width={size} height={size} viewBox={MARK_VIEWBOX}>

@@ -1,10 +1,10 @@
 import { useSyncExternalStore } from 'react';
-import { Platform } from 'react-native';
-import { Easing, Keyframe, type EasingFunctionFactory } from 'react-native-reanimated';
+import { Easing } from 'react-native-reanimated';
 
 import { usePrefs } from '@/core/prefs';
 import { isReducedMotion, onReducedMotion } from '@/platform/reduced-motion';
 
+import { layoutAnimation } from './layout-animation';
 import { motion } from './tokens';
 
 /** Durations in ms. */
@@ -19,29 +19,17 @@ export const D = {
   story: motion.story,
 } as const;
 
-type Curve = 'turn' | 'leave' | 'move' | 'dot' | 'knob' | 'cssEaseOut' | 'cssEaseInOut';
-
-const curves: Record<Curve, readonly [number, number, number, number]> = {
-  turn: motion.easeTurn,
-  leave: motion.easeLeave,
-  move: motion.easeMove,
-  dot: [0.3, 1.4, 0.5, 1],
-  knob: [0.3, 1.35, 0.5, 1],
-  cssEaseOut: [0, 0, 0.58, 1],
-  cssEaseInOut: [0.42, 0, 0.58, 1],
-};
-
 export const E = {
   /** Entrances. */
-  turn: Easing.bezier(...curves.turn),
+  turn: Easing.bezier(...motion.easeTurn),
   /** Exits. */
-  leave: Easing.bezier(...curves.leave),
+  leave: Easing.bezier(...motion.easeLeave),
   /** Moves between two resting states. */
-  move: Easing.bezier(...curves.move),
-  dot: Easing.bezier(...curves.dot),
-  knob: Easing.bezier(...curves.knob),
-  cssEaseOut: Easing.bezier(...curves.cssEaseOut),
-  cssEaseInOut: Easing.bezier(...curves.cssEaseInOut),
+  move: Easing.bezier(...motion.easeMove),
+  dot: Easing.bezier(0.3, 1.4, 0.5, 1),
+  knob: Easing.bezier(0.3, 1.35, 0.5, 1),
+  cssEaseOut: Easing.bezier(0, 0, 0.58, 1),
+  cssEaseInOut: Easing.bezier(0.42, 0, 0.58, 1),
   linear: Easing.linear,
 } as const;
 
@@ -77,37 +65,11 @@ export function useRm(): boolean {
   return system || forced;
 }
 
-interface Frame {
-  opacity: number;
-  transform?: [{ translateX: number } | { translateY: number } | { scale: number }];
-}
+const SHOWN = { opacity: 1 };
+const HIDDEN = { opacity: 0 };
 
-interface Timing {
-  curve: Curve;
-  duration: number;
-  delay?: number;
-}
-
-const SAMPLES = 16;
-
-/** A layout animation that shows `frame(p)` as p goes from 0 to 1 along the curve. */
-function animate({ curve, duration, delay = 0 }: Timing, frame: (p: number) => Frame) {
-  const steps: Record<number, Frame & { easing?: EasingFunctionFactory }> = {};
-  if (Platform.OS === 'web') {
-    // The browser drops the curve of a step, so it gets the curve as samples.
-    const along = Easing.bezierFn(...curves[curve]);
-    for (let i = 1; i <= SAMPLES; i++) steps[(i * 100) / SAMPLES] = frame(along(i / SAMPLES));
-  } else {
-    // The phone starts each step a frame late: samples would double the time.
-    steps[100] = { ...frame(1), easing: E[curve] };
-  }
-  return new Keyframe({ ...steps, 0: frame(0) }).duration(duration).delay(delay);
-}
-
-const appear = (p: number): Frame => ({ opacity: p });
-const vanish = (p: number): Frame => ({ opacity: 1 - p });
-
-const plainIn = (delay = 0) => animate({ curve: 'cssEaseOut', duration: RM_FADE, delay }, appear);
+const plainIn = (delay = 0) =>
+  layoutAnimation(HIDDEN, SHOWN, { easing: E.cssEaseOut, duration: RM_FADE, delay });
 
 interface RiseOptions {
   dy?: number;
@@ -120,10 +82,11 @@ export function rise(
   { dy = DL.rise.dy, duration = DL.rise.duration, delay = 0 }: RiseOptions = {},
 ) {
   if (rm) return plainIn(delay);
-  return animate({ curve: 'turn', duration, delay }, (p) => ({
-    opacity: p,
-    transform: [{ translateY: dy * (1 - p) }],
-  }));
+  return layoutAnimation(
+    { opacity: 0, transform: [{ translateY: dy }] },
+    { opacity: 1, transform: [{ translateY: 0 }] },
+    { easing: E.turn, duration, delay },
+  );
 }
 
 export function riseItem(rm: boolean, index: number, dy: number = DL.rise.dy) {
@@ -134,11 +97,11 @@ export function fadeIn(
   rm: boolean,
   { duration = D.base, delay = 0 }: { duration?: number; delay?: number } = {},
 ) {
-  return animate({ curve: 'cssEaseOut', duration: rm ? RM_FADE : duration, delay }, appear);
+  return layoutAnimation(HIDDEN, SHOWN, { easing: E.cssEaseOut, duration: rm ? RM_FADE : duration, delay });
 }
 
 export function fadeOut(rm: boolean, duration: number = D.retract) {
-  return animate({ curve: 'leave', duration: rm ? RM_FADE : duration }, vanish);
+  return layoutAnimation(SHOWN, HIDDEN, { easing: E.leave, duration: rm ? RM_FADE : duration });
 }
 
 export function exitDown(
@@ -146,10 +109,11 @@ export function exitDown(
   { dy = 16, duration = D.exitShort }: { dy?: number; duration?: number } = {},
 ) {
   if (rm) return fadeOut(rm);
-  return animate({ curve: 'leave', duration }, (p) => ({
-    opacity: 1 - p,
-    transform: [{ translateY: dy * p }],
-  }));
+  return layoutAnimation(
+    { opacity: 1, transform: [{ translateY: 0 }] },
+    { opacity: 0, transform: [{ translateY: dy }] },
+    { easing: E.leave, duration },
+  );
 }
 
 export function popIn(
@@ -157,10 +121,11 @@ export function popIn(
   { from = 0.96, duration = D.base, delay = 0 }: { from?: number; duration?: number; delay?: number } = {},
 ) {
   if (rm) return plainIn(delay);
-  return animate({ curve: 'turn', duration, delay }, (p) => ({
-    opacity: p,
-    transform: [{ scale: from + (1 - from) * p }],
-  }));
+  return layoutAnimation(
+    { opacity: 0, transform: [{ scale: from }] },
+    { opacity: 1, transform: [{ scale: 1 }] },
+    { easing: E.turn, duration, delay },
+  );
 }
 
 /** Which way a new step comes in: 1 from the right, -1 from the left. */
@@ -168,18 +133,18 @@ const stepSide = (rtl: boolean, back: boolean) => (rtl === back ? 1 : -1);
 
 export function stepIn(rm: boolean, rtl: boolean, back = false) {
   if (rm) return plainIn();
-  const from = 24 * stepSide(rtl, back);
-  return animate({ curve: 'turn', duration: D.base, delay: back ? 0 : 60 }, (p) => ({
-    opacity: p,
-    transform: [{ translateX: from * (1 - p) }],
-  }));
+  return layoutAnimation(
+    { opacity: 0, transform: [{ translateX: 24 * stepSide(rtl, back) }] },
+    { opacity: 1, transform: [{ translateX: 0 }] },
+    { easing: E.turn, duration: D.base, delay: back ? 0 : 60 },
+  );
 }
 
 export function stepOut(rm: boolean, rtl: boolean, back = false) {
-  if (rm) return animate({ curve: 'cssEaseOut', duration: RM_FADE }, vanish);
-  const to = -8 * stepSide(rtl, back);
-  return animate({ curve: 'leave', duration: 144 }, (p) => ({
-    opacity: 1 - p,
-    transform: [{ translateX: to * p }],
-  }));
+  if (rm) return layoutAnimation(SHOWN, HIDDEN, { easing: E.cssEaseOut, duration: RM_FADE });
+  return layoutAnimation(
+    { opacity: 1, transform: [{ translateX: 0 }] },
+    { opacity: 0, transform: [{ translateX: -8 * stepSide(rtl, back) }] },
+    { easing: E.leave, duration: 144 },
+  );
 }

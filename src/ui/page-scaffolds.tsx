@@ -1,32 +1,23 @@
-import { useId, useSyncExternalStore, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSyncExternalStore, type ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 
 import { keyboardHeight, KeyboardFollower, onKeyboard } from '@/platform/keyboard';
 
 import { PushedHeader } from './controls/headers';
+import { gradient } from './gradient';
 import { Screen, useBottomGap } from './Screen';
 import { gradientStory, useTheme } from './theme';
 
 /** The soft ground of the arrival screens and the launch splash. */
 export function StoryGround({ children, testID }: { children?: ReactNode; testID?: string }) {
   const { scheme } = useTheme();
-  const gradient = useId();
   const [top, bottom] = gradientStory[scheme];
   return (
-    <View testID={testID} style={{ flex: 1, backgroundColor: top }}>
-      <View aria-hidden style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]}>
-        <Svg width="100%" height="100%">
-          <Defs>
-            <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
-              <Stop offset="0" stopColor={top} />
-              <Stop offset="1" stopColor={bottom} />
-            </LinearGradient>
-          </Defs>
-          <Rect width="100%" height="100%" fill={`url(#${gradient})`} />
-        </Svg>
-      </View>
+    <View
+      testID={testID}
+      style={[{ flex: 1, backgroundColor: top }, gradient(`linear-gradient(${top}, ${bottom})`)]}
+    >
       {children}
     </View>
   );

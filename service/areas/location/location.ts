@@ -62,7 +62,7 @@ function locationOf(service: Service, member: Member): MyLocation {
     cityId,
     cityName: city?.name ?? null,
     cityNameEn: city?.nameEn ?? null,
-    updatedAt: iso(updatedAt),
+    updatedAt: updatedAt ? iso(updatedAt) : member.joinedAt,
     stale: source === 'device' && service.now() - updatedAt > STALE_AFTER,
   };
 }
@@ -99,7 +99,12 @@ export const location: Area = ({ api }, service) => {
     const { lat, lng } = positionOf(request);
     if (!privacyOf(me).approximateLocation) refuse(403, 'location_sharing_off');
     const cityId = cityAt({ lat, lng })?.id ?? null;
-    Object.assign(whereaboutsOf(me), { source: 'device', cityId, updatedAt: service.now(), fix: { lat, lng } });
+    Object.assign(whereaboutsOf(me), {
+      source: 'device',
+      cityId,
+      updatedAt: service.now(),
+      fix: { lat, lng },
+    });
     return locationOf(service, me);
   });
 

@@ -33,16 +33,14 @@ const RAY = pivot(52, 20);
 /** Turned and scaled about its pivot, then moved; x and y in units of the drawing. */
 function place(at: { x: number; y: number }, x: number, y: number, rotate: number, scale: number) {
   'worklet';
-  return {
-    transform: [
-      { translateX: at.x + x * K },
-      { translateY: at.y + y * K },
-      { rotate: `${rotate}deg` },
-      { scale },
-      { translateX: -at.x },
-      { translateY: -at.y },
-    ],
-  } satisfies ViewStyle;
+  return [
+    { translateX: at.x + x * K },
+    { translateY: at.y + y * K },
+    { rotate: `${rotate}deg` },
+    { scale },
+    { translateX: -at.x },
+    { translateY: -at.y },
+  ] satisfies ViewStyle['transform'];
 }
 
 const BROW_PATH = 'M41 2 Q52 -5 63 1';
@@ -79,12 +77,14 @@ export interface MarkValues {
 export function SplashMark({ turn, wink, pose, tx, ty, lift }: MarkValues) {
   const { c } = useTheme();
 
-  const head = useAnimatedStyle(() => place(HEAD, 0, 0, kf(wink.get(), WINK.head, easeInOut), 1));
+  const head = useAnimatedStyle(() => ({
+    transform: place(HEAD, 0, 0, kf(wink.get(), WINK.head, easeInOut), 1),
+  }));
 
   const brow = useAnimatedStyle(() => {
     const w = wink.get();
     const y = kf(w, WINK.browY, turnEase) - 3 * ty.get();
-    return place(BROW, -3 * tx.get(), y, kf(w, WINK.browRotate, turnEase), 1);
+    return { transform: place(BROW, -3 * tx.get(), y, kf(w, WINK.browRotate, turnEase), 1) };
   });
   const browStroke = useAnimatedProps(() => {
     const drawn = kf(wink.get(), WINK.browDraw, turnEase);
@@ -95,13 +95,11 @@ export function SplashMark({ turn, wink, pose, tx, ty, lift }: MarkValues) {
   const arc = useAnimatedStyle(() => {
     const w = wink.get();
     const g = pose.get();
-    return place(
-      ARC,
-      kf(w, WINK.smileX, turnEase) + 8 * g - 3 * tx.get(),
-      kf(w, WINK.smileY, turnEase) - 2 * g - 3 * ty.get(),
-      kf(w, WINK.smileRotate, turnEase) + 18 * g,
-      kf(w, WINK.smileScale, turnEase) - 0.16 * g,
-    );
+    const x = kf(w, WINK.smileX, turnEase) + 8 * g - 3 * tx.get();
+    const y = kf(w, WINK.smileY, turnEase) - 2 * g - 3 * ty.get();
+    const rotate = kf(w, WINK.smileRotate, turnEase) + 18 * g;
+    const scale = kf(w, WINK.smileScale, turnEase) - 0.16 * g;
+    return { transform: place(ARC, x, y, rotate, scale) };
   });
   const arcStroke = useAnimatedProps(() => ({
     strokeDashoffset: MARK_ARC_LENGTH * (1 - kf(turn.get(), TURN.arcDraw, turnEase)),
@@ -111,7 +109,7 @@ export function SplashMark({ turn, wink, pose, tx, ty, lift }: MarkValues) {
     const w = wink.get();
     return {
       opacity: kf(w, WINK.rayOpacity, easeOut),
-      ...place(RAY, 0, 0, 0, kf(w, WINK.rayScale, easeOut)),
+      transform: place(RAY, 0, 0, 0, kf(w, WINK.rayScale, easeOut)),
     };
   });
 

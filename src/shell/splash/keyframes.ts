@@ -4,8 +4,8 @@ export const WINK_MS = 5400;
 /** [share of the phase, value], in ascending order. */
 export type Track = readonly (readonly [p: number, value: number])[];
 
-/** The value of a track at p; the curve shapes every segment on its own. */
-export function kf(p: number, track: Track, ease: (k: number) => number = linear): number {
+/** The value of a track at p; the curve, else a straight line, shapes every segment on its own. */
+export function kf(p: number, track: Track, ease?: (k: number) => number): number {
   'worklet';
   // No destructuring: it would allocate in every frame.
   if (p <= track[0][0]) return track[0][1];
@@ -14,14 +14,9 @@ export function kf(p: number, track: Track, ease: (k: number) => number = linear
     if (p > to[0]) continue;
     const from = track[i - 1];
     const k = to[0] > from[0] ? (p - from[0]) / (to[0] - from[0]) : 1;
-    return from[1] + (to[1] - from[1]) * ease(k);
+    return from[1] + (to[1] - from[1]) * (ease ? ease(k) : k);
   }
   return track[track.length - 1][1];
-}
-
-function linear(k: number): number {
-  'worklet';
-  return k;
 }
 
 /** The eye pops in, the arc draws itself, the word rises. */

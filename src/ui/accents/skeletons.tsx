@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, type ReactNode } from 'react';
-import { Platform, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, {
   cancelAnimation,
   useAnimatedStyle,
@@ -10,6 +10,7 @@ import Animated, {
 
 import { useI18n } from '@/i18n/use-i18n';
 
+import { gradient } from '../gradient';
 import { DL, E, useRm } from '../motion';
 import { useTheme } from '../theme';
 
@@ -52,8 +53,6 @@ export function SkeletonBox({ width, height, radius = 6, style }: SkeletonBoxPro
   );
 }
 
-const GRADIENT = Platform.OS === 'web' ? 'backgroundImage' : 'experimental_backgroundImage';
-
 function Band({ pass }: { pass: SharedValue<number> }) {
   const { c } = useTheme();
   const light = `linear-gradient(90deg, ${c.well} 30%, ${c.skeletonHighlight} 50%, ${c.well} 70%)`;
@@ -63,7 +62,7 @@ function Band({ pass }: { pass: SharedValue<number> }) {
       style={[
         // Two and a half boxes wide and centred, so that it moves the same way in both reading directions.
         { position: 'absolute', top: 0, bottom: 0, start: '-75%', end: '-75%' },
-        { [GRADIENT]: light },
+        gradient(light),
         moving,
       ]}
     />

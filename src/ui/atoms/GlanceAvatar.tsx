@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 
 import { ArcDraw } from '../glyphs/ArcDraw';
+import { labelled } from '../labelled';
 import { D } from '../motion';
 import { useTheme, type ColorRole } from '../theme';
 
@@ -70,7 +71,7 @@ export function GlanceAvatar({
   const dot = 0.1655 * box;
   return (
     <View
-      {...(label && { accessible: true, accessibilityRole: 'image', accessibilityLabel: label })}
+      {...labelled('image', label)}
       style={{ width: box, height: box, alignItems: 'center', justifyContent: 'center' }}
     >
       <View
@@ -86,19 +87,21 @@ export function GlanceAvatar({
           <Image source={source} contentFit="cover" transition={D.base} style={StyleSheet.absoluteFill} />
         )}
       </View>
-      <Svg width={box} height={box} style={StyleSheet.absoluteFill}>
-        <ArcDraw
-          d={`M${mid} ${stroke / 2} A${r} ${r} 0 0 1 ${box - stroke / 2} ${mid}`}
-          length={(Math.PI * r) / 2}
-          delay={delay}
-          drawn={!animate}
-          stroke={c[tones[tone]]}
-          strokeWidth={stroke}
-        />
-        {newMutual && (
-          <Circle cx={dot} cy={dot} r={0.055 * box} fill={newMutual === 'ink' ? c.fg : c.accent} />
-        )}
-      </Svg>
+      <View style={StyleSheet.absoluteFill}>
+        <Svg width={box} height={box}>
+          <ArcDraw
+            d={`M${mid} ${stroke / 2} A${r} ${r} 0 0 1 ${box - stroke / 2} ${mid}`}
+            length={(Math.PI * r) / 2}
+            delay={delay}
+            drawn={!animate}
+            stroke={c[tones[tone]]}
+            strokeWidth={stroke}
+          />
+          {newMutual && (
+            <Circle cx={dot} cy={dot} r={0.055 * box} fill={newMutual === 'ink' ? c.fg : c.accent} />
+          )}
+        </Svg>
+      </View>
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 
+import { labelled } from '../labelled';
 import { useTheme } from '../theme';
 
 interface VerifiedBadgeProps {
@@ -16,13 +17,7 @@ export function VerifiedBadge({ size = 17, label }: VerifiedBadgeProps) {
   const dot = Math.round(size * 0.4);
   return (
     <View
-      {...(label === null
-        ? { 'aria-hidden': true }
-        : {
-            accessible: true,
-            accessibilityRole: 'image',
-            accessibilityLabel: label ?? t('common.verified'),
-          })}
+      {...labelled('image', label === undefined ? t('common.verified') : label)}
       style={{
         width: size,
         height: size,

@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 
 import { D, E, RM_FADE, useRm } from '../motion';
 import { useTheme } from '../theme';
 
 const DOT = 9;
-const RING = 1.5;
 
 interface CompletenessDotsProps {
   done: number;
@@ -25,16 +24,8 @@ export function CompletenessDots({ done, total, label }: CompletenessDotsProps) 
       style={{ flexDirection: 'row', gap: 7 }}
     >
       {Array.from({ length: total }, (_, i) => (
-        <View
-          key={i}
-          style={{
-            width: DOT,
-            height: DOT,
-            borderRadius: DOT / 2,
-            borderWidth: RING,
-            borderColor: i < done ? c.fg : c.edge,
-          }}
-        >
+        <View key={i} style={{ width: DOT, height: DOT }}>
+          <View style={[styles.disc, { borderWidth: 1.5, borderColor: i < done ? c.fg : c.edge }]} />
           {i < done && <DotFill delay={320 + 40 * i} />}
         </View>
       ))}
@@ -56,20 +47,9 @@ function DotFill({ delay }: { delay: number }) {
     opacity: progress.get(),
     transform: [{ scale: rm ? 1 : 0.6 + 0.4 * progress.get() }],
   }));
-  return (
-    <Animated.View
-      style={[
-        {
-          position: 'absolute',
-          top: -RING,
-          start: -RING,
-          width: DOT,
-          height: DOT,
-          borderRadius: DOT / 2,
-          backgroundColor: c.fg,
-        },
-        animated,
-      ]}
-    />
-  );
+  return <Animated.View style={[styles.disc, { backgroundColor: c.fg }, animated]} />;
 }
+
+const styles = StyleSheet.create({
+  disc: { position: 'absolute', width: DOT, height: DOT, borderRadius: DOT / 2 },
+});

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
@@ -42,7 +42,7 @@ export function UnderlineTabs<V extends string>({ options, value, onChange, test
             accessibilityState={{ selected }}
             onPress={() => pick(selected, () => onChange(option.value))}
             testID={option.testID}
-            style={{ flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' }}
+            style={styles.tab}
           >
             <Txt
               size={13.5}
@@ -90,3 +90,8 @@ function TabDot({ index, tabWidth }: { index: number; tabWidth: number }) {
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // The padding keeps large text off the dot.
+  tab: { flex: 1, minHeight: 44, paddingVertical: 11, alignItems: 'center', justifyContent: 'center' },
+});

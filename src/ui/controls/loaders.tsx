@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { css, cubicBezier } from 'react-native-reanimated';
 import Svg, { Circle, Path } from 'react-native-svg';
 
+import { labelled } from '../labelled';
 import { DL, useRm } from '../motion';
 import { motion, useTheme } from '../theme';
 
@@ -13,6 +14,9 @@ const turn = css.keyframes({
   to: { transform: [{ rotate: '360deg' }] },
 });
 
+/** A turn this slow goes at constant speed; a quicker one speeds up and slows down. */
+const SLOW_TURN = 2400;
+
 const turning = (period: number) =>
   ({
     animationName: turn,
@@ -20,8 +24,6 @@ const turning = (period: number) =>
     animationIterationCount: 'infinite',
     animationTimingFunction: period < SLOW_TURN ? move : 'linear',
   }) as const;
-
-const SLOW_TURN = 2400;
 
 const sweep = css.keyframes({
   '0%': { opacity: 1, transform: [{ rotate: '0deg' }] },
@@ -93,7 +95,7 @@ export function PendingRing({ size = 20, color, label }: PendingRingProps) {
   const { c } = useTheme();
   const rm = useRm();
   return (
-    <View {...progressbar(label)} style={{ width: size, height: size }}>
+    <View {...labelled('progressbar', label)} style={{ width: size, height: size }}>
       <View
         style={[StyleSheet.absoluteFill, { borderRadius: size / 2, borderWidth: 1.5, borderColor: c.edge }]}
       />
@@ -139,11 +141,24 @@ export function SweepRing({
   const mid = size / 2;
   const r = (size - stroke) / 2;
   return (
-    <View {...progressbar(label)} style={[styles.centred, { width: size, height: size }, style]}>
-      <Svg width={size} height={size} style={StyleSheet.absoluteFill}>
-        <Circle cx={mid} cy={mid} r={r} stroke={ink} strokeOpacity={0.25} strokeWidth={stroke} fill="none" />
-      </Svg>
-      <Animated.View style={[StyleSheet.absoluteFill, !rm && turning(period)]}>
+    <View
+      {...(label && labelled('progressbar', label))}
+      style={[styles.centred, { width: size, height: size }, style]}
+    >
+      <View aria-hidden style={StyleSheet.absoluteFill}>
+        <Svg width={size} height={size}>
+          <Circle
+            cx={mid}
+            cy={mid}
+            r={r}
+            stroke={ink}
+            strokeOpacity={0.25}
+            strokeWidth={stroke}
+            fill="none"
+          />
+        </Svg>
+      </View>
+      <Animated.View aria-hidden style={[StyleSheet.absoluteFill, !rm && turning(period)]}>
         <Svg width={size} height={size}>
           <Path
             d={`M${mid} ${mid - r} A${r} ${r} 0 0 1 ${mid + r} ${mid}`}
@@ -157,12 +172,6 @@ export function SweepRing({
       {children}
     </View>
   );
-}
-
-function progressbar(label?: string) {
-  return label
-    ? ({ accessible: true, accessibilityRole: 'progressbar', accessibilityLabel: label } as const)
-    : null;
 }
 
 interface TypingDotsProps {

@@ -44,7 +44,7 @@ export function OtpBox({ digit, active, error, label, ground, edge, ink, brick, 
       <ErrorRing on={error} color={brick} />
       {digit && (
         <Animated.View key={digit} style={rm ? styles.fading : styles.popping}>
-          <Txt size={22} lh={30} weight={700} align="center" style={{ writingDirection: 'ltr' }}>
+          <Txt size={22} lh={30} weight={700} align="center" style={styles.digit}>
             {digit}
           </Txt>
         </Animated.View>
@@ -64,6 +64,8 @@ const blink = css.keyframes({ from: { opacity: 1 }, to: { opacity: 0.4 } });
 const move = cubicBezier(...motion.easeMove);
 
 const styles = css.create({
+  // Digits stand high in their line.
+  digit: { writingDirection: 'ltr', top: 1.5 },
   fading: { animationName: fade, animationDuration: RM_FADE, animationTimingFunction: move },
   popping: { animationName: pop, animationDuration: D.fast, animationTimingFunction: move },
   caret: {

@@ -9,6 +9,8 @@ export function useInputLook(dir: Dir) {
   const { c } = useTheme();
   const style: TextStyle = {
     flex: 1,
+    // The browser gives an input a width of its own.
+    minWidth: 0,
     fontFamily: FONT_FAMILY,
     fontWeight: fontWeight(400),
     color: c.fg,

@@ -2,6 +2,8 @@ import type { ReactNode } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
+import { useOverlayTapCapture } from '@/core/tap-analytics';
+
 import { useCovered } from './cover';
 
 export interface ModalWindowProps {
@@ -14,7 +16,8 @@ export interface ModalWindowProps {
 }
 
 /** A window over the whole app. It stands only while it is mounted. */
-export function ModalWindow({ onBack, children }: ModalWindowProps) {
+export function ModalWindow({ kind, tapKey, onBack, children }: ModalWindowProps) {
+  const taps = useOverlayTapCapture(kind, tapKey);
   const covered = useCovered();
   return (
     // Without a layout the native window goes, while its content stays mounted. "visible" would unmount it.
@@ -26,7 +29,9 @@ export function ModalWindow({ onBack, children }: ModalWindowProps) {
         navigationBarTranslucent
         onRequestClose={onBack}
       >
-        <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
+        <GestureHandlerRootView {...taps} style={styles.fill}>
+          {children}
+        </GestureHandlerRootView>
       </Modal>
     </View>
   );

@@ -1,11 +1,14 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 
+import { useOverlayTapCapture } from '@/core/tap-analytics';
+
 import { useCovered } from './cover';
 import type { ModalWindowProps } from './ModalWindow';
 
 /** A window over the whole app. It stands only while it is mounted. */
-export function ModalWindow({ onBack, children }: ModalWindowProps) {
+export function ModalWindow({ kind, tapKey, onBack, children }: ModalWindowProps) {
+  const taps = useOverlayTapCapture(kind, tapKey);
   const covered = useCovered();
   const content = useRef<View>(null);
 
@@ -17,7 +20,7 @@ export function ModalWindow({ onBack, children }: ModalWindowProps) {
 
   return (
     <Modal transparent animationType="none" onRequestClose={covered ? passEscapeOn : onBack}>
-      <View ref={content} style={styles.fill}>
+      <View {...taps} ref={content} style={styles.fill}>
         {children}
       </View>
     </Modal>

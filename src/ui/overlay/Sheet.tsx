@@ -1,12 +1,5 @@
 import { useEffect, useSyncExternalStore, type ReactNode } from 'react';
-import {
-  Pressable,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   useAnimatedStyle,
@@ -23,6 +16,8 @@ import { useReturnFocus } from '../focus-return';
 import { D, E, useRm } from '../motion';
 import { useTheme } from '../theme';
 
+import { ignoreClick } from './drag-click';
+import { fingerTravel } from './finger-travel';
 import { ModalWindow } from './ModalWindow';
 import { LIFT, sheetDragStep, sheetShouldClose } from './sheet-drag';
 import { SheetGesturesContext } from './sheet-gestures';
@@ -83,6 +78,7 @@ function SheetWindow({
   // Of the touch under way. The list's own gesture may end before the sheet's, so its flag is taken at the start.
   const fromScroller = useSharedValue(false);
   const anchor = useSharedValue(0);
+  const touchedAt = useSharedValue(0);
   const caughtAt = useSharedValue(0);
 
   useEffect(() => {
@@ -98,6 +94,7 @@ function SheetWindow({
     .enabled(closable)
     .activeOffsetY([-12, 12])
     .failOffsetX([-24, 24])
+    .onBegin((event) => touchedAt.set(event.absoluteY))
     .onStart(() => {
       fromScroller.set(onScroller.get());
       anchor.set(0);
@@ -105,9 +102,10 @@ function SheetWindow({
       caughtAt.set(drag.get() > 0 ? drag.get() : drag.get() / LIFT);
     })
     .onUpdate((event) => {
+      const travel = fingerTravel(event.translationY, event.absoluteY - touchedAt.get());
       const step = sheetDragStep({
         onScroller: fromScroller.get(),
-        translationY: event.translationY + caughtAt.get(),
+        translationY: travel + caughtAt.get(),
         scrollY: scrollY.get(),
         anchor: anchor.get(),
         drag: drag.get(),
@@ -116,6 +114,7 @@ function SheetWindow({
       drag.set(step.drag);
     })
     .onEnd((event, finished) => {
+      ignoreClick();
       const release = {
         drag: drag.get(),
         height: height.get(),
@@ -141,10 +140,11 @@ function SheetWindow({
   return (
     <ModalWindow kind="sheet" tapKey={tapKey} onBack={askToClose}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: c.scrim }, scrim]}>
-        <Pressable
-          accessible={false}
+        {/* Not a Pressable: the browser would put the first focus on it. */}
+        <View
           accessibilityLabel={label}
-          onPress={askToClose}
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={askToClose}
           style={StyleSheet.absoluteFill}
         />
       </Animated.View>
@@ -154,6 +154,7 @@ function SheetWindow({
             testID={testID}
             accessibilityLabel={label}
             accessibilityViewIsModal
+            tabIndex={-1}
             onLayout={(event) => height.set(event.nativeEvent.layout.height)}
             style={[
               styles.body,

@@ -1,7 +1,7 @@
 import { createContext, use, useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { createStore, useStore } from 'zustand';
@@ -11,6 +11,8 @@ import { announce } from '@/platform/screen-reader';
 import { D, DL, E } from '../motion';
 
 import { useCovered } from './cover';
+import { ignoreClick } from './drag-click';
+import { fingerTravel } from './finger-travel';
 import { useMessageLife } from './use-message-life';
 
 export interface BannerItem {
@@ -97,6 +99,7 @@ const SWIPE = { up: 24, speed: 500 };
 
 function BannerView({ banner, onDone }: { banner: Banner; onDone: (id: number) => void }) {
   const insets = useSafeAreaInsets();
+  const touchedAt = useSharedValue(0);
   const { top, side } = banner.edge ?? { top: 8, side: 16 };
 
   const { timer, opacity, y, leaving, leave } = useMessageLife({
@@ -113,10 +116,16 @@ function BannerView({ banner, onDone }: { banner: Banner; onDone: (id: number) =
 
   const pan = Gesture.Pan()
     .enabled(!leaving)
-    .onBegin(() => scheduleOnRN(hold))
-    .onUpdate((event) => y.set(Math.min(0, event.translationY)))
+    .onBegin((event) => {
+      touchedAt.set(event.absoluteY);
+      scheduleOnRN(hold);
+    })
+    .onUpdate((event) =>
+      y.set(Math.min(0, fingerTravel(event.translationY, event.absoluteY - touchedAt.get()))),
+    )
     .onEnd((event, finished) => {
-      const away = event.translationY < -SWIPE.up || event.velocityY < -SWIPE.speed;
+      ignoreClick();
+      const away = y.get() < -SWIPE.up || event.velocityY < -SWIPE.speed;
       if (finished && away) scheduleOnRN(dismiss);
       else y.set(withTiming(0, { duration: D.fast, easing: E.move }));
     })

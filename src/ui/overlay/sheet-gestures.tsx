@@ -1,5 +1,5 @@
 import { createContext, use, useImperativeHandle, useState, type ReactElement, type Ref } from 'react';
-import { Platform, ScrollView, type ScrollViewProps, type ViewStyle } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View, type ScrollViewProps, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector, type PanGesture } from 'react-native-gesture-handler';
 import Animated, {
   scrollTo,
@@ -32,9 +32,23 @@ export function useSheetPan(): PanGesture[] {
 export function SheetKeepsOut({ children }: { children: ReactElement }) {
   const sheet = use(SheetGesturesContext);
   if (!sheet) return children;
-  return (
-    <GestureDetector gesture={Gesture.Native().blocksExternalGesture(sheet.pan)}>{children}</GestureDetector>
-  );
+  if (BROWSER) {
+    return (
+      <View ref={keepPointers} style={styles.unseen}>
+        {children}
+      </View>
+    );
+  }
+  const native = Gesture.Native().shouldCancelWhenOutside(false).blocksExternalGesture(sheet.pan);
+  return <GestureDetector gesture={native}>{children}</GestureDetector>;
+}
+
+const BROWSER = Platform.OS === 'web';
+
+/** A browser's native gesture gives up where the mouse leaves the child, so the sheet never hears of the press. */
+function keepPointers(view: View | null) {
+  const element = view as unknown as HTMLElement | null;
+  element?.addEventListener('pointerdown', (event) => event.stopPropagation());
 }
 
 type Props = ScrollViewProps & { ref?: Ref<ScrollView> };
@@ -44,8 +58,6 @@ export function SheetScrollView(props: Props) {
   const sheet = use(SheetGesturesContext);
   return sheet ? <DraggingScrollView sheet={sheet} {...props} /> : <ScrollView {...props} />;
 }
-
-const BROWSER = Platform.OS === 'web';
 
 function DraggingScrollView({
   sheet,
@@ -87,14 +99,15 @@ function DraggingScrollView({
         {...rest}
         ref={own}
         onScroll={scrolled}
-        contentContainerStyle={[contentContainerStyle, BROWSER && touches[atTop ? 'top' : 'scrolled']]}
+        contentContainerStyle={[contentContainerStyle, BROWSER && (atTop ? styles.atTop : styles.scrolled)]}
       />
     </GestureDetector>
   );
 }
 
-// A browser that has begun to scroll keeps the touch to itself, so at the top it may only begin upwards.
-const touches = {
-  top: { touchAction: 'pan-down' } as ViewStyle,
+const styles = StyleSheet.create({
+  unseen: { display: 'contents' },
+  // A browser that has begun to scroll keeps the touch to itself, so at the top it may only begin upwards.
+  atTop: { touchAction: 'pan-down' } as ViewStyle,
   scrolled: { touchAction: 'pan-y' } as ViewStyle,
-};
+});

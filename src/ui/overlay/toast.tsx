@@ -22,6 +22,8 @@ import { useTheme, type ColorRole } from '../theme';
 import { Txt } from '../Txt';
 
 import { useCovered } from './cover';
+import { ignoreClick } from './drag-click';
+import { fingerTravel } from './finger-travel';
 import { createToastQueue, type Toast, type ToastItem } from './toast-queue';
 import { useMessageLife } from './use-message-life';
 
@@ -88,6 +90,7 @@ function ToastView({ toast, replaced, bottomInset, onDone }: ToastViewProps) {
   const rm = useRm();
   const insets = useSafeAreaInsets();
   const x = useSharedValue(0);
+  const touchedAt = useSharedValue({ x: 0, y: 0 });
   const counted = useSharedValue(0);
   const holdMs = toast.duration ?? (undo ? DL.toast.undoVisible : DL.toast.visible);
 
@@ -133,16 +136,19 @@ function ToastView({ toast, replaced, bottomInset, onDone }: ToastViewProps) {
 
   const pan = Gesture.Pan()
     .enabled(!leaving)
-    .onBegin(() => scheduleOnRN(hold))
+    .onBegin((event) => {
+      touchedAt.set({ x: event.absoluteX, y: event.absoluteY });
+      scheduleOnRN(hold);
+    })
     .onUpdate((event) => {
-      x.set(event.translationX);
-      y.set(Math.max(0, event.translationY));
+      const from = touchedAt.get();
+      x.set(fingerTravel(event.translationX, event.absoluteX - from.x));
+      y.set(Math.max(0, fingerTravel(event.translationY, event.absoluteY - from.y)));
     })
     .onEnd((event, finished) => {
+      ignoreClick();
       const away =
-        Math.abs(event.translationX) > SWIPE.side ||
-        event.translationY > SWIPE.down ||
-        Math.abs(event.velocityX) > SWIPE.speed;
+        Math.abs(x.get()) > SWIPE.side || y.get() > SWIPE.down || Math.abs(event.velocityX) > SWIPE.speed;
       if (finished && away) return scheduleOnRN(leave);
       const back = { duration: D.fast, easing: E.move };
       x.set(withTiming(0, back));

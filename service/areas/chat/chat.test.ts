@@ -1,0 +1,108 @@
+import { io, type Socket } from 'socket.io-client';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+import { createClient } from '../../client';
+import { startService } from '../../server';
+
+let service: Awaited<ReturnType<typeof startService>>;
+let client: ReturnType<typeof createClient>;
+const sockets: Socket[] = [];
+
+beforeAll(async () => {
+  service = await startService({ port: 0, quiet: true });
+  client = createClient(service.url);
+});
+afterAll(async () => {
+  for (const socket of sockets) socket.disconnect();
+  await service.stop();
+});
+
+async function connect(token: string) {
+  const socket = io(service.url, { path: '/ws', transports: ['websocket'], auth: { token } });
+  sockets.push(socket);
+  const heard: [string, any][] = [];
+  socket.onAny((event, payload) => heard.push([event, payload]));
+  socket.on('disconnect', (reason) => heard.push(['disconnect', reason]));
+  await new Promise<void>((resolve) => socket.once('connect', resolve));
+  return { heard };
+}
+
+async function pair() {
+  const ana = await client.control('/accounts', { firstName: 'Ana' });
+  const ben = await client.control('/accounts', { firstName: 'Ben', gender: 'man' });
+  const { threadId } = await client.control('/threads', { members: [ana.memberId, ben.memberId] });
+  return { ana, ben, path: `/chat/threads/${threadId}` };
+}
+
+test('a message sent again after a lost answer stays one message', async () => {
+  const { ana, ben, path } = await pair();
+  const phone = await connect(ben.accessToken);
+  const message = { body: 'سلام', clientId: 'c1' };
+
+  await client.control('/faults', { path: `${path}/messages`, failure: 'lost' });
+  await expect(client.api('POST', `${path}/messages`, message, ana.accessToken)).rejects.toThrow();
+  const sent = await client.api('POST', `${path}/messages`, message, ana.accessToken);
+  expect(sent.body).toMatchObject({ ...message, status: 'sent', authorId: ana.memberId });
+
+  const history = await client.api('GET', `${path}/messages`, undefined, ben.accessToken);
+  expect(history.body.items.map(({ id }: { id: string }) => id)).toEqual([sent.body.id]);
+  await vi.waitFor(() => expect(phone.heard.map(([event]) => event)).toContain('notification'));
+  expect(phone.heard.filter(([event]) => event === 'message')).toHaveLength(1);
+  expect(phone.heard).toContainEqual(['unread', { total: 1 }]);
+});
+
+test('reading clears the count and the dot, and tells the author', async () => {
+  const { ana, ben, path } = await pair();
+  const author = await connect(ana.accessToken);
+  const { body: sent } = await client.api(
+    'POST',
+    `${path}/messages`,
+    { body: 'Hi', clientId: 'c1' },
+    ana.accessToken,
+  );
+  const dots = () => client.api('GET', '/notifications/dots', undefined, ben.accessToken);
+  expect((await dots()).body.paths).toHaveLength(1);
+
+  await client.api('POST', `${path}/read`, undefined, ben.accessToken);
+  await vi.waitFor(() =>
+    expect(author.heard).toContainEqual(['read', { threadId: sent.threadId, readThroughMessageId: sent.id }]),
+  );
+  expect((await dots()).body.paths).toEqual([]);
+  expect((await client.api('GET', '/chat/unread', undefined, ben.accessToken)).body.total).toBe(0);
+});
+
+test('what upsets needs a second yes, and a closed conversation takes nothing', async () => {
+  const { ana, ben, path } = await pair();
+  const send = (fields: object) =>
+    client.api('POST', `${path}/messages`, { body: 'You idiot', clientId: 'c1', ...fields }, ana.accessToken);
+  expect((await send({})).body.code).toBe('tone_check');
+  expect((await send({ confirmTone: true })).body.flags).toEqual(['tone']);
+  await client.api('POST', `${path}/end`, {}, ben.accessToken);
+  expect((await send({ clientId: 'c2', body: 'Wait' })).body.code).toBe('thread_ended');
+});
+
+test('history is paged both ways around a message', async () => {
+  const { ana, ben } = await pair();
+  const members = [ana.memberId, ben.memberId];
+  const { threadId } = await client.control('/threads', { members, messages: 100 });
+  const page = async (query = '') =>
+    (await client.api('GET', `/chat/threads/${threadId}/messages${query}`, undefined, ana.accessToken)).body;
+
+  const newest = await page();
+  expect(newest.items.at(-1).body).toBe('Message 100');
+  expect(newest.newerCursor).toBeUndefined();
+  const older = await page(`?cursor=${newest.nextCursor}`);
+  expect(older.items.at(-1).body).toBe('Message 70');
+
+  const around = await page(`?around=${older.items[0].id}`);
+  expect(around.anchorId).toBe(older.items[0].id);
+  const bodies = around.items.map(({ body }: { body: string }) => body);
+  expect(bodies).toContain('Message 41');
+  const newer = await page(`?after=${around.newerCursor}`);
+  expect(newer.items[0].body).toBe(`Message ${Number(bodies.at(-1).slice(8)) + 1}`);
+});
+
+test('a socket with a dead token is let in and closed by the service', async () => {
+  const { heard } = await connect('nobody');
+  await vi.waitFor(() => expect(heard).toEqual([['disconnect', 'io server disconnect']]));
+});

@@ -1,0 +1,92 @@
+import type { PhotoStatus } from '@/core/wire/common';
+import type { Photo } from '@/core/wire/profile';
+
+import { fieldsOf, listOf, oneOf, optional, text } from '../kit/fields';
+import { newId } from '../kit/ids';
+import { refuse } from '../kit/refusal';
+import type { Area, Service } from '../kit/service';
+import { SECOND } from '../kit/time';
+import { dropMedium, keepMedium, pictureType, uploadOf } from '../kit/uploads';
+import { membersOf, perMember, signedIn, type Member } from './members';
+
+const MAX_PHOTOS = 6;
+const MAX_BYTES = 12 * 1024 * 1024;
+/** Nobody sits here to review photos: they pass by themselves. */
+const REVIEW_TAKES = 20 * SECOND;
+
+interface StoredPhoto {
+  id: string;
+  path: string;
+  addedAt: number;
+  /** A decision made through /control. */
+  decided: { status: PhotoStatus; reason: string | null } | null;
+}
+
+/** In the member's order. */
+export const photosOf = perMember<StoredPhoto[]>('photos', () => []);
+
+export function addPhoto(service: Service, member: Member, path: string): Photo {
+  const photos = photosOf(member);
+  photos.push({ id: newId('p'), path, addedAt: service.now(), decided: null });
+  return ownPhotos(service, member)[photos.length - 1];
+}
+
+export const ownPhotos = (service: Service, member: Member): Photo[] =>
+  photosOf(member).map(({ id, path, addedAt, decided }, position) => ({
+    id,
+    url: service.origin + path,
+    status: decided?.status ?? (service.now() - addedAt < REVIEW_TAKES ? 'pending' : 'approved'),
+    rejection_reason: decided?.reason ?? null,
+    position,
+  }));
+
+/** The picture others see first. */
+export const portraitOf = (service: Service, member: Member): string | null =>
+  ownPhotos(service, member).find(({ status }) => status !== 'rejected')?.url ?? null;
+
+export const photos: Area = ({ api, control }, service) => {
+  api.get('/profile/photos', (request): Photo[] => ownPhotos(service, signedIn(request)));
+
+  api.post('/profile/photos', async (request): Promise<Photo> => {
+    const me = signedIn(request);
+    const { bytes } = await uploadOf(request, MAX_BYTES, 'photo_too_large');
+    const type = pictureType(bytes);
+    // Asked after the upload, since several may be on their way.
+    if (photosOf(me).length >= MAX_PHOTOS) refuse(409, 'photo_limit');
+    return addPhoto(service, me, keepMedium(service, bytes, type));
+  });
+
+  api.put('/profile/photos/order', (request): Photo[] => {
+    const me = signedIn(request);
+    const { ids } = fieldsOf<{ ids: string[] }>(request, { ids: listOf(text) });
+    const mine = photosOf(me);
+    const ordered = ids.flatMap((id) => mine.find((photo) => photo.id === id) ?? []);
+    if (new Set(ordered).size !== mine.length || ids.length !== mine.length) {
+      refuse(409, 'photo_set_mismatch');
+    }
+    mine.splice(0, mine.length, ...ordered);
+    return ownPhotos(service, me);
+  });
+
+  api.delete<{ Params: { id: string } }>('/profile/photos/:id', (request, reply) => {
+    const mine = photosOf(signedIn(request));
+    const index = mine.findIndex(({ id }) => id === request.params.id);
+    if (index < 0) refuse(404, 'photo_not_found');
+    const [photo] = mine.splice(index, 1);
+    dropMedium(service, photo.path);
+    return reply.code(204).send();
+  });
+
+  control.post<{ Params: { id: string } }>('/photos/:id', (request) => {
+    const { status, reason = null } = fieldsOf<{ status: PhotoStatus; reason?: string }>(request, {
+      status: oneOf(['pending', 'approved', 'rejected']),
+      reason: optional(text),
+    });
+    const photo = Object.values(membersOf(service))
+      .flatMap(photosOf)
+      .find(({ id }) => id === request.params.id);
+    if (!photo) refuse(404, 'photo_not_found');
+    photo.decided = { status, reason };
+    return photo.decided;
+  });
+};

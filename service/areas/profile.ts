@@ -1,0 +1,120 @@
+import { toJalaali } from 'jalaali-js';
+
+import { PERSIAN_MONTHS } from '../../src/core/wire/common';
+import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
+import type { BasicFacts, MyProfile, OnboardingProgress, OnboardingStep } from '@/core/wire/profile';
+import type { VerificationStatus } from '@/core/wire/verification';
+
+import type { Area, Service } from '../kit/service';
+import { whereaboutsOf } from './location/location';
+import { ageOf, perMember, signedIn, type Member } from './members';
+import { ownPhotos } from './photos';
+import { localeOf } from './settings';
+
+/** What the member has told about themselves beyond the registration. */
+type Told = Pick<
+  MyProfile,
+  | 'interests'
+  | 'interest_subs'
+  | 'voice_intro'
+  | 'job'
+  | 'relationship'
+  | 'pets'
+  | 'petPhoto'
+  | 'prompts'
+  | 'places'
+  | 'about'
+  | 'aboutNudgeEnabled'
+> &
+  Pick<BasicFacts, 'goal' | 'bio'>;
+
+export const toldBy = perMember<Told>('profile', () => ({
+  goal: null,
+  bio: null,
+  interests: [],
+  interest_subs: [],
+  voice_intro: null,
+  job: null,
+  relationship: null,
+  pets: [],
+  petPhoto: null,
+  prompts: [],
+  places: [],
+  about: null,
+  aboutNudgeEnabled: true,
+}));
+
+/** The setup steps answered or put off through the setup itself. */
+export const setupOf = perMember<Pick<OnboardingProgress, 'completed' | 'skipped'>>('setup', () => ({
+  completed: [],
+  skipped: [],
+}));
+
+export function progressOf(service: Service, member: Member): OnboardingProgress {
+  const { completed, skipped } = setupOf(member);
+  const settled: Partial<Record<OnboardingStep, boolean>> = {
+    name: member.firstName !== null,
+    gender: member.gender !== null,
+    birthdate: member.birthDate !== null,
+    photos: ownPhotos(service, member).length > 0,
+    location: whereaboutsOf(member).cityId !== null,
+  };
+  const done = ONBOARDING_STEPS.filter((step) => settled[step] || completed.includes(step));
+  const open = ONBOARDING_STEPS.find((step) => !done.includes(step) && !skipped.some((put) => put === step));
+  return { completed: done, skipped, onboarded: member.onboarded, nextStep: open ?? null };
+}
+
+const verificationOf = (member: Member): VerificationStatus => ({
+  state: member.verified ? 'verified' : 'unverified',
+  reasonCode: null,
+  submittedAt: null,
+  decidedAt: null,
+  expectedHours: null,
+  canEscalate: false,
+  reason: null,
+  verificationId: null,
+  rejections: 0,
+  escalated: false,
+});
+
+function factsOf(service: Service, member: Member): BasicFacts {
+  const { birthDate } = member;
+  const { calendar } = localeOf(member);
+  const [year, gregorianMonth, day] = (birthDate ?? '').split('-').map(Number);
+  const jalaliMonth = birthDate ? toJalaali(year, gregorianMonth, day).jm : null;
+  const month = calendar === 'jalali' ? jalaliMonth : gregorianMonth;
+  const { goal, bio } = toldBy(member);
+  return {
+    user_id: member.id,
+    first_name: member.firstName,
+    username: null,
+    birth_date: birthDate,
+    age: ageOf(service, member),
+    gender: member.gender,
+    goal,
+    preferred_month: null,
+    bio,
+    verified: member.verified,
+    name_locked: member.verified,
+    birth_month: jalaliMonth ? PERSIAN_MONTHS[jalaliMonth - 1] : null,
+    birth_month_in: month ? { calendar, month } : null,
+  };
+}
+
+export function profileOf(service: Service, member: Member): MyProfile {
+  const { goal: _goal, bio: _bio, ...told } = toldBy(member);
+  return {
+    profile: factsOf(service, member),
+    ...told,
+    photos: ownPhotos(service, member),
+    onboarding: progressOf(service, member),
+    verification: verificationOf(member),
+    calendar: localeOf(member).calendar,
+    consent: null,
+  };
+}
+
+export const profile: Area = ({ api }, service) => {
+  api.get('/profile/me', (request): MyProfile => profileOf(service, signedIn(request)));
+  api.get('/verification/status', (request): VerificationStatus => verificationOf(signedIn(request)));
+};

@@ -1,0 +1,65 @@
+import type { ServerEvents } from '@/core/wire/realtime';
+
+import { anything, fieldsOf, flag, oneOf, optional, text } from '../kit/fields';
+import type { Area } from '../kit/service';
+import { liveSession } from './auth';
+
+/** Lets sockets in: each joins a room named after its member and one after its sign-in. */
+export const realtime: Area = ({ control }, service) => {
+  const { sockets } = service;
+  let refusing = false;
+
+  sockets.use((socket, next) => {
+    if (refusing) return next(new Error('refused'));
+    const found = liveSession(service, String(socket.handshake.auth.token));
+    if (found) {
+      socket.data.memberId = found.session.memberId;
+      void socket.join([found.session.memberId, found.id]);
+    }
+    next();
+  });
+
+  sockets.on('connection', (socket) => {
+    // Accepted and closed again: the app takes that as the sign to renew its token.
+    if (!socket.data.memberId) socket.disconnect();
+    // Every event has a record; anything else would break its listener.
+    socket.use(([, payload], next) => {
+      if (typeof payload === 'object' && payload !== null) next();
+    });
+  });
+
+  control.post('/emit', (request) => {
+    const { memberId, event, payload } = fieldsOf<{
+      memberId: string;
+      event: keyof ServerEvents;
+      payload: unknown;
+    }>(request, {
+      memberId: text,
+      event: (value): value is keyof ServerEvents => text(value),
+      payload: anything,
+    });
+    sockets.to(memberId).emit(event, payload as never);
+    return { sockets: sockets.sockets.adapter.rooms.get(memberId)?.size ?? 0 };
+  });
+
+  control.post('/sockets', async (request) => {
+    const { memberId, drop, refuse } = fieldsOf<{
+      memberId?: string;
+      drop?: 'service' | 'network';
+      refuse?: boolean;
+    }>(request, {
+      memberId: optional(text),
+      drop: optional(oneOf(['service', 'network'])),
+      refuse: optional(flag),
+    });
+    refusing = refuse ?? refusing;
+    const open = [...sockets.sockets.sockets.values()].filter(
+      (socket) => !memberId || socket.data.memberId === memberId,
+    );
+    for (const socket of open) {
+      if (drop === 'service') socket.disconnect();
+      if (drop === 'network') socket.conn.close();
+    }
+    return { sockets: open.length, refusing };
+  });
+};

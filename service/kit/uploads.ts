@@ -1,0 +1,53 @@
+import type { FastifyRequest } from 'fastify';
+
+import { refuse } from './refusal';
+import type { Service } from './service';
+import { newId } from './ids';
+
+export interface Upload {
+  fields: Record<string, string>;
+  bytes: Buffer;
+}
+
+/** A multipart form with its text fields and the one part "file". */
+export async function uploadOf(request: FastifyRequest, maxBytes: number, tooLarge: string): Promise<Upload> {
+  const fields: Record<string, string> = {};
+  let bytes: Buffer | null = null;
+  for await (const part of request.parts({ limits: { fileSize: maxBytes, files: 1 } })) {
+    if (part.type === 'field') {
+      fields[part.fieldname] = String(part.value);
+    } else {
+      bytes = await part.toBuffer().catch(() => refuse(413, tooLarge));
+    }
+  }
+  return { fields, bytes: bytes ?? refuse(400, 'invalid_request', { field: 'file' }) };
+}
+
+export function pictureType(bytes: Buffer): 'image/jpeg' | 'image/png' {
+  if (bytes.subarray(0, 3).equals(Buffer.from([0xff, 0xd8, 0xff]))) return 'image/jpeg';
+  if (bytes.subarray(0, 4).equals(Buffer.from([0x89, 0x50, 0x4e, 0x47]))) return 'image/png';
+  return refuse(415, 'unsupported_media', { field: 'file' });
+}
+
+interface Medium {
+  type: string;
+  base64: string;
+}
+
+const mediaOf = (service: Service) => service.table<Medium>('media');
+
+/** Keeps a file and gives the path it is served under. */
+export function keepMedium(service: Service, bytes: Buffer, type: string): string {
+  const id = newId('m');
+  mediaOf(service)[id] = { type, base64: bytes.toString('base64') };
+  return `/media/${id}`;
+}
+
+export function readMedium(service: Service, id: string): { type: string; bytes: Buffer } | null {
+  const medium = mediaOf(service)[id];
+  return medium ? { type: medium.type, bytes: Buffer.from(medium.base64, 'base64') } : null;
+}
+
+export function dropMedium(service: Service, path: string): void {
+  delete mediaOf(service)[path.slice('/media/'.length)];
+}

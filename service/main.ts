@@ -1,0 +1,28 @@
+import { parseArgs } from 'node:util';
+
+import { startService } from './server';
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: process.env.PORT ?? '4100' },
+    data: { type: 'string', default: process.env.QUOREL_DATA },
+    web: { type: 'string' },
+  },
+});
+
+async function main() {
+  const service = await startService({
+    port: Number(values.port),
+    dataFile: values.data,
+    webDir: values.web,
+  });
+  console.log(`Quorel service: ${service.url}`);
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, () => void service.stop().then(() => process.exit(0)));
+  }
+}
+
+main().catch((error: unknown) => {
+  console.error(error);
+  process.exit(1);
+});

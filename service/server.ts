@@ -1,0 +1,174 @@
+import type { AddressInfo } from 'node:net';
+import { resolve } from 'node:path';
+import cors from '@fastify/cors';
+import multipart from '@fastify/multipart';
+import files from '@fastify/static';
+import fastify, { type FastifyError, type FastifyInstance } from 'fastify';
+import { Server } from 'socket.io';
+
+import { account } from './areas/account';
+import { auth } from './areas/auth';
+import { calls } from './areas/calls';
+import { chat } from './areas/chat/chat';
+import { handles } from './areas/handles';
+import { location } from './areas/location/location';
+import { media } from './areas/media';
+import { notices } from './areas/notices';
+import { photos } from './areas/photos';
+import { points } from './areas/points';
+import { profile } from './areas/profile';
+import { realtime } from './areas/realtime';
+import { referral } from './areas/referral';
+import { registration } from './areas/registration';
+import { settings } from './areas/settings';
+import { system } from './areas/system';
+import { telemetry } from './areas/telemetry';
+import { terms } from './areas/terms/terms';
+import { Refusal, errorBody, refuse } from './kit/refusal';
+import type { Area, Service, Sockets } from './kit/service';
+import { createStore } from './kit/store';
+import { settlePeople } from './people/people';
+
+const AREAS: Area[] = [
+  auth,
+  system,
+  realtime,
+  registration,
+  account,
+  settings,
+  referral,
+  terms,
+  location,
+  profile,
+  photos,
+  chat,
+  calls,
+  notices,
+  points,
+  telemetry,
+];
+
+const LOCAL_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+
+const APP_HEADERS = [
+  'Authorization',
+  'Content-Type',
+  'Accept-Language',
+  'x-app-version',
+  'x-platform',
+  'x-store',
+  'x-device-id',
+  'X-Quorel-Presence',
+  'Idempotency-Key',
+];
+
+export interface ServiceOptions {
+  /** 0 takes a free one. */
+  port: number;
+  /** Keeps everything between starts. */
+  dataFile?: string;
+  /** A web build of the app to serve beside the API. */
+  webDir?: string;
+  quiet?: boolean;
+}
+
+export async function startService({ port, dataFile, webDir, quiet }: ServiceOptions) {
+  const app = fastify({ forceCloseConnections: true });
+  const store = createStore(dataFile);
+  const timers = new Set<NodeJS.Timeout>();
+  const clock = { shift: 0 };
+  const sockets: Sockets = new Server(app.server, {
+    path: '/ws',
+    transports: ['websocket'],
+    cors: { origin: LOCAL_PAGE },
+  });
+
+  const service: Service = {
+    get origin() {
+      return `http://127.0.0.1:${(app.server.address() as AddressInfo).port}`;
+    },
+    sockets,
+    now: () => Date.now() + clock.shift,
+    table: store.table,
+    later(ms, action) {
+      const timer = setTimeout(() => {
+        timers.delete(timer);
+        action();
+      }, ms);
+      timers.add(timer);
+    },
+    print: (line) => {
+      if (!quiet) console.log(line);
+    },
+  };
+  settlePeople(service);
+
+  await app.register(cors, {
+    origin: LOCAL_PAGE,
+    allowedHeaders: APP_HEADERS,
+    methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
+    maxAge: 600,
+  });
+  await app.register(multipart);
+  answerErrors(app, service);
+  app.addHook('onResponse', async ({ method }) => {
+    if (method !== 'GET') store.saveSoon();
+  });
+
+  let control!: FastifyInstance;
+  await app.register(
+    async (routes) => {
+      control = routes;
+      guardControl(routes);
+      routes.setNotFoundHandler(() => refuse(404, 'not_found'));
+    },
+    { prefix: '/control' },
+  );
+  await app.register(
+    async (api) => {
+      for (const area of [handles(clock), ...AREAS]) area({ api, control }, service);
+      api.setNotFoundHandler(() => refuse(404, 'not_found'));
+    },
+    { prefix: '/v1' },
+  );
+  media(app, service);
+  if (webDir) await serveApp(app, webDir);
+
+  await app.listen({ port, host: '127.0.0.1' });
+
+  return {
+    url: service.origin,
+    port: (app.server.address() as AddressInfo).port,
+    stop: async () => {
+      for (const timer of timers) clearTimeout(timer);
+      sockets.disconnectSockets(true);
+      await app.close();
+      store.save();
+    },
+  };
+}
+
+function answerErrors(app: FastifyInstance, service: Service): void {
+  app.setErrorHandler((error: FastifyError | Refusal, request, reply) => {
+    if (error instanceof Refusal) return reply.code(error.status).send(errorBody(error));
+    const status = error.statusCode ?? 500;
+    if (status >= 500) service.print(`${request.method} ${request.url} failed: ${error.stack}`);
+    const code = status >= 500 ? 'internal' : 'invalid_request';
+    return reply.code(status).send(errorBody({ code, message: error.message, extra: {} }));
+  });
+}
+
+/** Only this machine, and no page from elsewhere that happens to be open on it. */
+function guardControl(routes: FastifyInstance): void {
+  routes.addHook('onRequest', async ({ ip, headers: { origin } }) => {
+    if (!['127.0.0.1', '::1'].includes(ip) || (origin && !LOCAL_PAGE.test(origin))) refuse(403, 'forbidden');
+  });
+}
+
+async function serveApp(app: FastifyInstance, webDir: string): Promise<void> {
+  await app.register(files, { root: resolve(webDir), wildcard: false });
+  // Paths of screens are the app's own; a missing file is just missing.
+  app.setNotFoundHandler((request, reply) =>
+    request.headers.accept?.includes('text/html') ? reply.sendFile('index.html') : refuse(404, 'not_found'),
+  );
+}

@@ -1,0 +1,11 @@
+import { queryOptions } from '@tanstack/react-query';
+
+import { http } from './http';
+import { keys } from './query-keys';
+import type { PrivacySettings } from './wire/settings';
+
+/** Here, not with the privacy screens: the consent to analytics reads it as well. */
+export const privacyQuery = queryOptions({
+  queryKey: keys.settings.privacy,
+  queryFn: ({ signal }) => http.get<PrivacySettings>('/settings/privacy', { signal }),
+});

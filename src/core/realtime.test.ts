@@ -1,0 +1,108 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { Server } from 'socket.io';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+const http = createServer();
+await new Promise<void>((resolve) => http.listen(0, '127.0.0.1', resolve));
+const service = new Server(http, { path: '/ws' });
+process.env.EXPO_PUBLIC_API_URL = `http://127.0.0.1:${(http.address() as AddressInfo).port}/v1`;
+
+const { connectRealtime, disconnectRealtime, emitRealtime } = await import('./realtime');
+const { effectsOf, REALTIME_EVENTS } = await import('./realtime-effects');
+const { queryClient } = await import('./query-client');
+const { keys } = await import('./query-keys');
+const { useSession } = await import('./session');
+
+const tokens: string[] = [];
+const refresh = vi.fn<() => Promise<boolean>>();
+/** What the service does with a token. */
+let admit: (token: string) => 'welcome' | 'close' | 'refuse';
+
+service.use((socket, next) => {
+  const { token } = socket.handshake.auth;
+  tokens.push(token);
+  next(admit(token) === 'refuse' ? new Error('bad token') : undefined);
+});
+service.on('connection', (socket) => {
+  if (admit(socket.handshake.auth.token) === 'close') socket.disconnect();
+});
+const connected = () => vi.waitFor(() => expect(service.sockets.sockets.size).toBe(1));
+
+beforeEach(() => {
+  tokens.length = 0;
+  admit = () => 'welcome';
+  refresh.mockReset().mockImplementation(async () => {
+    useSession.setState({ accessToken: 'new' });
+    return true;
+  });
+  useSession.setState({ status: 'signedIn', accessToken: 'old', refresh });
+});
+afterEach(async () => {
+  disconnectRealtime();
+  await vi.waitFor(() => expect(service.sockets.sockets.size).toBe(0));
+});
+afterAll(() => void service.close());
+
+test.each(['close', 'refuse'] as const)(
+  'a service that answers an old token with "%s" gets a new one',
+  async (answer) => {
+    admit = (token) => (token === 'old' ? answer : 'welcome');
+    connectRealtime();
+    await vi.waitFor(() => expect(tokens).toEqual(['old', 'new']));
+    await connected();
+    expect(refresh).toHaveBeenCalledTimes(1);
+  },
+);
+
+test('a service that keeps closing is not hammered', async () => {
+  admit = () => 'close';
+  connectRealtime();
+  await vi.waitFor(() => expect(tokens).toHaveLength(2));
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(refresh).toHaveBeenCalledTimes(1);
+  expect(tokens).toHaveLength(2);
+});
+
+test('who left meanwhile is not connected again', async () => {
+  admit = () => 'close';
+  refresh.mockImplementation(async () => {
+    disconnectRealtime();
+    return true;
+  });
+  connectRealtime();
+  await vi.waitFor(() => expect(refresh).toHaveBeenCalled());
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(tokens).toEqual(['old']);
+});
+
+test('an event writes and refreshes the server data, and so does every new connection', async () => {
+  const messages = keys.chat.messages('t1');
+  queryClient.setQueryData(messages, ['old']);
+  connectRealtime();
+  await connected();
+  await vi.waitFor(() => expect(queryClient.getQueryState(messages)?.isInvalidated).toBe(true));
+
+  service.emit('call', { id: 'c1', threadId: 't1' });
+  service.emit('unread', { total: 3 });
+  await vi.waitFor(() => expect(queryClient.getQueryData(keys.chat.unread)).toEqual({ total: 3 }));
+  expect(queryClient.getQueryData(keys.calls.call('c1'))).toMatchObject({ id: 'c1' });
+});
+
+test('what the app sends arrives', async () => {
+  connectRealtime();
+  await connected();
+  const [socket] = service.sockets.sockets.values();
+  const typing = new Promise((resolve) => socket.on('typing', resolve));
+  emitRealtime('typing', { threadId: 't1' });
+  expect(await typing).toEqual({ threadId: 't1' });
+});
+
+test('events that only screens answer change nothing', () => {
+  const quiet = REALTIME_EVENTS.filter((event) => {
+    const { set, invalidate } = effectsOf(event, {} as never);
+    return !set && !invalidate.length;
+  });
+  expect(REALTIME_EVENTS).toHaveLength(13);
+  expect(quiet).toEqual(['typing', 'call:signal']);
+});

@@ -1,0 +1,69 @@
+import { Circle, Path, Rect } from 'react-native-svg';
+
+import { useTheme } from '@/ui/theme';
+
+import { Layer, SmallScene, Still, type LayerSpec } from './Scene';
+import { Ground } from './shapes';
+import { EASE } from './track';
+
+const bulbs = [
+  { x: 44, y: 71 },
+  { x: 64, y: 77 },
+  { x: 84, y: 77 },
+  { x: 136, y: 78 },
+  { x: 156, y: 77 },
+  { x: 176, y: 69 },
+];
+
+const flicker = {
+  duration: 900,
+  ease: EASE.inOut,
+  op: [
+    [0, 0.2, 0.4, 0.6, 1],
+    [1, 0.2, 0.9, 0.3, 1],
+  ],
+} satisfies LayerSpec;
+
+const arrive = {
+  duration: 420,
+  delay: 300,
+  ease: EASE.turn,
+  ty: [
+    [0, 1],
+    [8, 0],
+  ],
+  op: [
+    [0, 1],
+    [0, 1],
+  ],
+} satisfies LayerSpec;
+
+/** A string of lights that is broken in the middle. */
+export function LightsScene() {
+  const { c } = useTheme();
+  return (
+    <SmallScene testID="scene-lights">
+      <Still>
+        <Ground />
+        <Rect x={14} y={46} width={12} height={92} rx={3} fill={c.well} />
+        <Rect x={194} y={46} width={12} height={92} rx={3} fill={c.well} />
+        <Path
+          d="M26 50 C41.9 76.9 73.8 78.8 100 70 L105 67 M194 50 C163.6 85.1 130.1 75.4 120 70 L115 74"
+          stroke={c.selectedEdgeSoft}
+          strokeWidth={1.6}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+          fill="none"
+        />
+      </Still>
+      {bulbs.map(({ x, y }, i) => (
+        <Layer key={x} spec={{ ...flicker, delay: 200 + 60 * i }}>
+          <Circle cx={x} cy={y} r={4} fill={c.fg} />
+        </Layer>
+      ))}
+      <Layer spec={arrive}>
+        <Circle cx={110} cy={96} r={6} fill={c.fg2} />
+      </Layer>
+    </SmallScene>
+  );
+}

@@ -1,0 +1,40 @@
+import { FadeIn } from 'react-native-reanimated';
+import { Animations } from 'react-native-reanimated/lib/module/layoutReanimation/web/config';
+
+import type { Frame, Timing } from './motion-types';
+
+const presets = new Map<string, typeof FadeIn>();
+
+/**
+ * An entering or exiting animation from one look to another.
+ * Not a Keyframe as on the phone: in a browser that drops its curve and, some time after it has played,
+ * takes its view out of the layout. The engine's own presets do neither, so this registers as one.
+ */
+export function layoutAnimation(from: Frame, to: Frame, { easing, duration, delay = 0 }: Timing) {
+  const Preset = presetOf(`from{${css(from)}}to{${css(to)}}`);
+  return new Preset().easing(easing).duration(duration).delay(delay);
+}
+
+function presetOf(steps: string): typeof FadeIn {
+  const known = presets.get(steps);
+  if (known) return known;
+
+  const name = `QuorelMotion${presets.size}`;
+  const style = document.createElement('style');
+  style.textContent = `@keyframes ${name}{${steps}}`;
+  document.head.append(style);
+  Animations[name] = { name, style: steps, duration: 0 };
+
+  const preset = class extends FadeIn {
+    static presetName = name;
+  };
+  presets.set(steps, preset);
+  return preset;
+}
+
+function css({ opacity, transform }: Frame): string {
+  const moves = (transform ?? []).flatMap((move) =>
+    Object.entries(move).map(([kind, value]) => `${kind}(${value}${kind === 'scale' ? '' : 'px'})`),
+  );
+  return `opacity:${opacity};${moves.length ? `transform:${moves.join(' ')}` : ''}`;
+}

@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+
+import { IconTile } from '../atoms/IconTile';
+import { Button } from '../controls/Button';
+import { DG } from '../glyphs/glyphs';
+import { TextLink } from '../links';
+import { Sheet } from '../overlay/Sheet';
+import { useTheme } from '../theme';
+import { Txt } from '../Txt';
+
+import { Grabber } from './Grabber';
+
+interface LocationDiscoverSheetProps {
+  open: boolean;
+  onContinue: () => void;
+  onNotNow: () => void;
+  onTypeCity: () => void;
+}
+
+const BULLETS = [1, 2, 3];
+
+/** The fuller explanation before the first ask for the location. */
+export function LocationDiscoverSheet({
+  open,
+  onContinue,
+  onNotNow,
+  onTypeCity,
+}: LocationDiscoverSheetProps) {
+  const { c } = useTheme();
+  const { t, lang } = useI18n();
+  const title = t('j9.perm.location.discover.title');
+  return (
+    <Sheet open={open} onClose={onNotNow} label={title} testID="location-sheet">
+      <View style={styles.head}>
+        <View style={styles.handleBand}>
+          <Grabber />
+        </View>
+        <IconTile size={60} icon={DG.pin} />
+        <Txt size={20} lh={32} weight={700} align="center" accessibilityRole="header">
+          {title}
+        </Txt>
+        <Txt size={14} lh={27} color="fg2" align="center">
+          {t('j9.perm.location.discover.body')}
+        </Txt>
+      </View>
+      <View style={styles.bullets}>
+        {BULLETS.map((number) => (
+          <View key={number} style={styles.bullet}>
+            <View style={[styles.dot, { backgroundColor: c.fg3 }]} />
+            <Txt size={13} lh={lang === 'fa' ? 24 : 22} color="fg2" style={styles.fill}>
+              {t(`j9.perm.location.discover.bullet${number}`)}
+            </Txt>
+          </View>
+        ))}
+      </View>
+      <View style={styles.actions}>
+        <Button
+          size={48}
+          label={t('j9.perm.location.discover.ok')}
+          onPress={onContinue}
+          testID="location-allow"
+        />
+        <TextLink
+          label={t('j9.perm.location.discover.typeCity')}
+          onPress={onTypeCity}
+          testID="location-type-city"
+        />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center', gap: 12 },
+  handleBand: { height: 18, justifyContent: 'center' },
+  bullets: { gap: 3 },
+  bullet: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  dot: { width: 5, height: 5, borderRadius: 3, marginTop: 9 },
+  fill: { flex: 1 },
+  actions: { marginTop: -2, gap: 12 },
+});
