@@ -46,18 +46,27 @@ function learnFold(codePoint: number): string {
   return folded;
 }
 
-// Nearly all letters are Latin or Persian and fold to one unit: a table finds it without a string made.
-const quickFolds = new Uint16Array(0x700);
+// Nearly all letters are Latin or Persian and fold to one unit: tables find it without a string made.
+const QUICK = 0x780;
+const quickFolds = new Uint16Array(QUICK);
 const NOT_ONE = 0xffff;
+const JOINS = 1;
+const PARTS = 2;
+const quickJoins = new Uint8Array(QUICK);
 
 function quickFold(unit: number): number {
   const folded = foldOf(unit);
   return (quickFolds[unit] = folded.length === 1 ? folded.charCodeAt(0) : NOT_ONE);
 }
 
-const widthOf = (codePoint: number): number => (codePoint > 0xffff ? 2 : 1);
+/** Whether a word of Arabic letters may go on with this one after a gap. */
+function joins(unit: number): boolean {
+  if (unit >= QUICK) return false;
+  quickJoins[unit] ||= JOINING.test(String.fromCharCode(unit)) ? JOINS : PARTS;
+  return quickJoins[unit] === JOINS;
+}
 
-const joins = (unit: number): boolean => JOINING.test(String.fromCharCode(unit));
+const widthOf = (codePoint: number): number => (codePoint > 0xffff ? 2 : 1);
 
 /** A text made comparable; `map` gives the place in the source for each of its characters. */
 export interface FoldedText {
@@ -76,30 +85,43 @@ export interface SearchSegment {
 /** What the member typed, or its folded words. */
 export type SearchQuery = string | readonly string[];
 
+// Filled anew by each fold; a list of thousands of texts must not make an array for every one.
+let units = new Uint16Array(1024);
+let length = 0;
+
+function push(unit: number): void {
+  if (length === units.length) {
+    const longer = new Uint16Array(length * 2);
+    longer.set(units);
+    units = longer;
+  }
+  units[length++] = unit;
+}
+
 /** With `joined`, the halves of a word that a space or a non-joiner may part in Persian become one. */
 function fold(source: string, joined: boolean, map?: number[]): string {
-  const units: number[] = [];
+  length = 0;
   let blankAt = -1;
 
   const add = (unit: number, at: number) => {
     if (unit === BLANK) {
-      if (units.length && blankAt < 0) blankAt = at;
+      if (length && blankAt < 0) blankAt = at;
       return;
     }
     if (blankAt >= 0) {
-      if (!(joined && joins(units[units.length - 1]) && joins(unit))) {
-        units.push(BLANK);
+      if (!(joined && joins(unit) && joins(units[length - 1]))) {
+        push(BLANK);
         map?.push(blankAt);
       }
       blankAt = -1;
     }
-    units.push(unit);
+    push(unit);
     map?.push(at);
   };
 
   for (let at = 0; at < source.length; at++) {
     const unit = source.charCodeAt(at);
-    const quick = unit < quickFolds.length ? quickFolds[unit] || quickFold(unit) : NOT_ONE;
+    const quick = unit < QUICK ? quickFolds[unit] || quickFold(unit) : NOT_ONE;
     if (quick !== NOT_ONE) {
       add(quick, at);
       continue;
@@ -109,14 +131,14 @@ function fold(source: string, joined: boolean, map?: number[]): string {
     for (let part = 0; part < folded.length; part++) add(folded.charCodeAt(part), at);
     at += widthOf(codePoint) - 1;
   }
-  return textOf(units);
+  return textOf(units.subarray(0, length));
 }
 
 /** In pieces: engines limit the number of arguments. */
-function textOf(units: number[]): string {
+function textOf(codes: Uint16Array): string {
   let text = '';
-  for (let at = 0; at < units.length; at += 4096) {
-    text += String.fromCharCode(...units.slice(at, at + 4096));
+  for (let at = 0; at < codes.length; at += 4096) {
+    text += String.fromCharCode.apply(null, codes.subarray(at, at + 4096) as unknown as number[]);
   }
   return text;
 }

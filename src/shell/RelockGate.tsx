@@ -12,6 +12,9 @@ import { setLocked } from './boot-state';
 import { land } from './navigate';
 import { useResumeSplash, watchRelock } from './resume';
 
+/** The old screen and its sheets stand until the stack has moved. */
+const LEAVING_MS = D.slow;
+
 /** Hides the app after a long absence until the member has proved who they are. */
 export function RelockGate() {
   const { c } = useTheme();
@@ -47,9 +50,9 @@ export function RelockGate() {
         setLocked(false);
         setCovered(false);
       } else {
-        // Still locked: the sign-in screen lets the member in. The cover stays until the old screen has left.
+        // Still locked: only the sign-in screen lets the member in.
         land('/login');
-        timer = setTimeout(() => setCovered(false), D.base);
+        timer = setTimeout(() => setCovered(false), LEAVING_MS);
       }
     });
     return () => {

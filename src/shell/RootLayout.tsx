@@ -65,7 +65,6 @@ function Shell() {
   const { dark, c } = useTheme();
   const { isRTL } = useI18n();
   const rm = useRm();
-  useTapContext(dark);
   usePendingLinks();
 
   useEffect(() => {
@@ -88,6 +87,8 @@ function Shell() {
 }
 
 function AppServices() {
+  const { dark } = useTheme();
+  useTapContext(dark);
   useRealtimeConnection();
   useLocaleSync();
   usePush();

@@ -8,4 +8,3 @@ export { NoticeHost, NotificationsAsk } from '@/notifications/hosts';
 export { usePush } from '@/notifications/use-push';
 export { pointsApi } from '@/rewards/points-api';
 export { windowKey } from '@/rewards/window-key';
-export { safetyApi } from '@/safety/safety-api';

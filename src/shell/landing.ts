@@ -21,7 +21,7 @@ export function bootRoute(start: {
   return start.remembered ? '/login' : '/welcome';
 }
 
-const STEP_ROUTES: Record<Exclude<RegistrationStep, 'done'>, string> = {
+export const STEP_ROUTES: Record<Exclude<RegistrationStep, 'done'>, string> = {
   phone: '/signup/phone',
   agreements: '/signup/agreements',
   birth_date: '/signup/birth-date',

@@ -41,7 +41,7 @@ test.each([
   ['play', 'background 0 picker, active 1, background 2, active 9'],
   ['booting', 'background 0, active 9', { booting: true }],
   ['showing', 'background 0, active 9', { showing: true, booting: true }],
-])('%s: %s %o', (expected, changes, context = {}) => {
+])('%s: %s %o', (expected, changes, context?: object) => {
   let held = new Set<ResumeHold>();
   const tracker = createResumeTracker(() => held);
   const decisions = changes.split(', ').map((change) => {

@@ -25,6 +25,13 @@ export interface PressableScaleProps extends Omit<PressableProps, 'style' | 'chi
   ref?: Ref<View>;
 }
 
+/** Touch area above and below a control of this height, so that it can be hit like one of 44. */
+export function touchSlop(height: number): Insets | undefined {
+  if (height >= 44) return undefined;
+  const slop = Math.ceil((44 - height) / 2);
+  return { top: slop, bottom: slop };
+}
+
 /** The base of nearly every control: shrinks while pressed and knows what was pressed last. */
 export function PressableScale({
   scale,

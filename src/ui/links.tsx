@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { Text, type StyleProp, type View, type ViewStyle } from 'react-native';
 
 import { Dg } from './glyphs/glyphs';
-import { PressableScale } from './PressableScale';
+import { PressableScale, touchSlop } from './PressableScale';
 import { fontWeight, useTheme, type ColorRole } from './theme';
 import { Txt, type TextAlign } from './Txt';
 
@@ -52,7 +52,6 @@ export function TextLink({
   ref,
 }: TextLinkProps) {
   const look = looks[kind];
-  const slop = (44 - look.height) / 2;
   return (
     <PressableScale
       ref={ref}
@@ -60,7 +59,7 @@ export function TextLink({
       accessibilityLabel={label}
       onPress={onPress}
       disabled={disabled}
-      hitSlop={{ top: slop, bottom: slop }}
+      hitSlop={touchSlop(look.height)}
       testID={testID}
       style={[
         {

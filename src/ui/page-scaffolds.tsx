@@ -78,7 +78,7 @@ export function J7FormScreen({ title, testID, coralDot = false, end, footer, chi
       </ScrollView>
       <KeyboardFollower
         offset={{ closed: 0, open: bottomGap - 12 }}
-        style={{ paddingHorizontal: 20, paddingBottom: bottomGap, gap: 8 }}
+        style={{ paddingHorizontal: 20, paddingBottom: bottomGap, gap: 8, backgroundColor: c.canvas }}
       >
         {footer}
       </KeyboardFollower>

@@ -1,4 +1,4 @@
-import { useEffect, type ReactNode } from 'react';
+import { useEffect, type ComponentProps, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   cancelAnimation,
@@ -10,7 +10,7 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
-import Svg, { Path, type PathProps } from 'react-native-svg';
+import Svg, { Path } from 'react-native-svg';
 
 import { useRm } from '@/ui/motion';
 
@@ -153,7 +153,10 @@ export function Layer({ spec, children, layers }: LayerProps) {
 
 const AnimatedPath = Animated.createAnimatedComponent(Path);
 
-interface DrawPathProps extends Omit<PathProps, 'strokeDasharray' | 'strokeDashoffset' | 'opacity'> {
+interface DrawPathProps extends Omit<
+  ComponentProps<typeof Path>,
+  'strokeDasharray' | 'strokeDashoffset' | 'opacity'
+> {
   spec: Timing & { ease?: Ease; op?: Track };
   /** Offsets of the dash: `length` hides the path, 0 shows it whole. */
   dash: Track;

@@ -2,7 +2,7 @@ import type { AccessibilityRole, StyleProp, ViewStyle } from 'react-native';
 
 import { DgKnock } from '../glyphs/glyphs';
 import { IconSelect, type GlyphComponent } from '../Icon';
-import { PressableScale } from '../PressableScale';
+import { PressableScale, touchSlop } from '../PressableScale';
 import { useTheme, type ColorRole } from '../theme';
 import { Txt } from '../Txt';
 
@@ -71,14 +71,13 @@ export function Chip({
   const { c } = useTheme();
   const { height, pad, size, weight, selectedWeight } = kinds[kind];
   const look = colors[kind][selected ? 'on' : 'off'];
-  const slop = Math.max(0, Math.ceil((44 - height) / 2));
   return (
     <PressableScale
       accessibilityRole={role}
       accessibilityLabel={label}
       accessibilityState={role === 'button' ? {} : { checked: selected }}
       onPress={onPress}
-      hitSlop={{ top: slop, bottom: slop }}
+      hitSlop={touchSlop(height)}
       testID={testID}
       style={[
         {

@@ -2,7 +2,7 @@ import { isValidElement, useState, type ReactElement, type Ref } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Icon, type GlyphComponent } from '../Icon';
-import { PressableScale } from '../PressableScale';
+import { PressableScale, touchSlop } from '../PressableScale';
 import { useTheme, type ColorRole, type FontWeight, type TypeVariant } from '../theme';
 import { Txt } from '../Txt';
 
@@ -106,7 +106,6 @@ export function Button({
   const fill = (pressed && look.pressed) || look.fill;
   const ink = tone ?? look.label;
   const height = small ? 38 : size;
-  const slop = Math.max(0, (44 - height) / 2);
   const idle = disabled || loading || notYet;
 
   return (
@@ -119,7 +118,7 @@ export function Button({
       onPress={onPress}
       onPressIn={() => setPressed(true)}
       onPressOut={() => setPressed(false)}
-      hitSlop={{ top: slop, bottom: slop }}
+      hitSlop={touchSlop(height)}
       needsOffscreenAlphaCompositing={disabled}
       testID={testID}
       style={[

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { TextInput, View } from 'react-native';
+import { Platform, StyleSheet, TextInput, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 
@@ -64,7 +64,7 @@ export function NoteField({
           onBlur={() => setFocused(false)}
           accessibilityLabel={label}
           testID={testID}
-          style={[look.style, { fontSize: 15, lineHeight: 29, padding: 0, textAlignVertical: 'top' }]}
+          style={[look.style, styles.input]}
         />
       </SheetKeepsOut>
       {counter && (
@@ -81,3 +81,14 @@ export function NoteField({
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  input: {
+    fontSize: 15,
+    lineHeight: 29,
+    padding: 0,
+    textAlignVertical: 'top',
+    // Grows with its text, as it does on the phone.
+    ...(Platform.OS === 'web' && ({ fieldSizing: 'content' } as object)),
+  },
+});

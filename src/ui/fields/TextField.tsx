@@ -77,7 +77,7 @@ export function TextField({
         <ErrorRing on={!!error} color={c.error} />
         {prefix && (
           <>
-            <Txt size={16} lh={25} color="fg2">
+            <Txt size={16} lh={26} color="fg2">
               {ltr(prefix)}
             </Txt>
             <View style={{ width: 1, height: 22, backgroundColor: c.edge }} />

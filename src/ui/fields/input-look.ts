@@ -17,8 +17,8 @@ export function useInputLook(dir: Dir) {
     textAlign: dir === 'rtl' ? 'right' : 'left',
     writingDirection: dir,
     includeFontPadding: false,
-    // The browser's own focus frame; every field draws one itself.
-    outlineWidth: 0,
+    // Every field shows its focus itself.
+    ...(Platform.OS === 'web' && { outlineStyle: 'none' as 'solid' }),
   };
   const props = {
     maxFontSizeMultiplier: 2,

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, type ComponentProps } from 'react';
 import Animated, {
   cancelAnimation,
   useAnimatedProps,
@@ -8,7 +8,7 @@ import Animated, {
   type EasingFunction,
   type EasingFunctionFactory,
 } from 'react-native-reanimated';
-import { Path, type PathProps } from 'react-native-svg';
+import { Path } from 'react-native-svg';
 
 import { D, E, useRm } from '../motion';
 
@@ -19,7 +19,10 @@ export function arcLength(radius: number, degrees: number): number {
   return (Math.PI * radius * Math.abs(degrees)) / 180;
 }
 
-interface ArcDrawProps extends Omit<PathProps, 'd' | 'strokeDasharray' | 'strokeDashoffset'> {
+interface ArcDrawProps extends Omit<
+  ComponentProps<typeof Path>,
+  'd' | 'strokeDasharray' | 'strokeDashoffset'
+> {
   d: string;
   /** At least the length of the path, or its tail shows before it is drawn. */
   length: number;

@@ -5,5 +5,5 @@
 export function fingerTravel(moved: number, inAll: number): number {
   'worklet';
   const lost = inAll - moved;
-  return lost === 0 ? moved : moved + lost * Math.min(1, Math.abs(moved / lost) / 2);
+  return lost === 0 ? moved : moved + lost * Math.min(1, Math.abs(moved / lost));
 }

@@ -45,7 +45,7 @@ export function SearchMessage({ title, body, action, children, testID, style }: 
           style={[styles.action, { borderColor: c.edge }]}
         >
           {action.icon && <Icon as={action.icon} size={18} />}
-          <Txt v="rowLabelStrong" style={styles.label}>
+          <Txt v="rowLabelStrong" align="center" style={styles.label}>
             {action.label}
           </Txt>
         </PressableScale>

@@ -5,7 +5,7 @@ import { initialSearch, searchReducer, type SearchAction, type SearchState } fro
 const play = (actions: SearchAction<string>[]): SearchState<string> =>
   actions.reduce(searchReducer<string>, initialSearch<string>());
 
-test.each<SearchAction<string>>([
+test.each<Extract<SearchAction<string>, { type: 'done' | 'failed' }>>([
   { type: 'done', seq: 1, results: ['old'] },
   { type: 'failed', seq: 1, error: new Error('old') },
 ])('only the latest run may answer ($type)', (late) => {

@@ -6,7 +6,7 @@ import { IconTile } from '../atoms/IconTile';
 import { Button } from '../controls/Button';
 import { DG } from '../glyphs/glyphs';
 import { TextLink } from '../links';
-import { Sheet } from '../overlay/Sheet';
+import { Sheet, SheetScrollView } from '../overlay/Sheet';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
 
@@ -33,10 +33,10 @@ export function LocationDiscoverSheet({
   const title = t('j9.perm.location.discover.title');
   return (
     <Sheet open={open} onClose={onNotNow} label={title} testID="location-sheet">
-      <View style={styles.head}>
-        <View style={styles.handleBand}>
-          <Grabber />
-        </View>
+      <View style={styles.handleBand}>
+        <Grabber />
+      </View>
+      <SheetScrollView contentContainerStyle={styles.texts}>
         <IconTile size={60} icon={DG.pin} />
         <Txt size={20} lh={32} weight={700} align="center" accessibilityRole="header">
           {title}
@@ -44,17 +44,17 @@ export function LocationDiscoverSheet({
         <Txt size={14} lh={27} color="fg2" align="center">
           {t('j9.perm.location.discover.body')}
         </Txt>
-      </View>
-      <View style={styles.bullets}>
-        {BULLETS.map((number) => (
-          <View key={number} style={styles.bullet}>
-            <View style={[styles.dot, { backgroundColor: c.fg3 }]} />
-            <Txt size={13} lh={lang === 'fa' ? 24 : 22} color="fg2" style={styles.fill}>
-              {t(`j9.perm.location.discover.bullet${number}`)}
-            </Txt>
-          </View>
-        ))}
-      </View>
+        <View style={styles.bullets}>
+          {BULLETS.map((number) => (
+            <View key={number} style={styles.bullet}>
+              <View style={[styles.dot, { backgroundColor: c.fg3 }]} />
+              <Txt size={13} lh={lang === 'fa' ? 24 : 22} color="fg2" style={styles.fill}>
+                {t(`j9.perm.location.discover.bullet${number}`)}
+              </Txt>
+            </View>
+          ))}
+        </View>
+      </SheetScrollView>
       <View style={styles.actions}>
         <Button
           size={48}
@@ -73,9 +73,9 @@ export function LocationDiscoverSheet({
 }
 
 const styles = StyleSheet.create({
-  head: { alignItems: 'center', gap: 12 },
-  handleBand: { height: 18, justifyContent: 'center' },
-  bullets: { gap: 3 },
+  handleBand: { height: 18, alignItems: 'center', justifyContent: 'center' },
+  texts: { alignItems: 'center', gap: 12 },
+  bullets: { alignSelf: 'stretch', gap: 3 },
   bullet: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   dot: { width: 5, height: 5, borderRadius: 3, marginTop: 9 },
   fill: { flex: 1 },

@@ -6,7 +6,7 @@ import type { Permission } from '@/platform/permissions';
 import { IconTile } from '../atoms/IconTile';
 import { Button } from '../controls/Button';
 import { TextLink } from '../links';
-import { Sheet } from '../overlay/Sheet';
+import { Sheet, SheetScrollView } from '../overlay/Sheet';
 import { Txt } from '../Txt';
 
 import { Grabber } from './Grabber';
@@ -55,8 +55,8 @@ export function PermissionSheet({
       padding={{ top: 12, side: 22 }}
       testID={precise ? 'perm-location-precise' : `perm-${kind}`}
     >
-      <View style={styles.column}>
-        <Grabber style={styles.grabber} />
+      <Grabber style={styles.grabber} />
+      <SheetScrollView contentContainerStyle={styles.column}>
         <IconTile size={60}>
           <PermissionGlyph kind={kind} />
         </IconTile>
@@ -66,17 +66,17 @@ export function PermissionSheet({
         <Txt size={14} lh={26} color="fg2" align="center">
           {t(`${texts}.body`)}
         </Txt>
-        <View style={styles.actions}>
-          <Button label={t('j9.perm.continue')} onPress={onContinue} testID="perm-continue" />
-          <TextLink label={t('common.notNow')} onPress={onNotNow} testID="perm-not-now" />
-        </View>
+      </SheetScrollView>
+      <View style={styles.actions}>
+        <Button label={t('j9.perm.continue')} onPress={onContinue} testID="perm-continue" />
+        <TextLink label={t('common.notNow')} onPress={onNotNow} testID="perm-not-now" />
       </View>
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
+  grabber: { alignSelf: 'center', marginBottom: 6 },
   column: { alignItems: 'center', gap: 12 },
-  grabber: { marginBottom: 6 },
-  actions: { alignSelf: 'stretch', marginTop: 4, gap: 12 },
+  actions: { marginTop: 4, gap: 12 },
 });

@@ -1,0 +1,74 @@
+import { test as base, type Page } from '@playwright/test';
+
+import { createClient } from '../service/client';
+import { startService } from '../service/server';
+
+type Client = ReturnType<typeof createClient>;
+
+export interface Account {
+  memberId: string;
+  phone: string;
+  referralCode: string;
+  threadIds: string[];
+  accessToken: string;
+  refreshToken: string;
+}
+
+interface Phone {
+  lang?: 'fa' | 'en' | null;
+  /** Further device preferences. */
+  prefs?: Record<string, unknown>;
+  /** A member who is signed in on this phone. */
+  account?: Account;
+}
+
+interface Worker {
+  /** Each worker runs a service of its own, so that faults and clocks stay its own. */
+  service: Client & { url: string };
+}
+
+interface Tests {
+  /** Prepares what this phone has stored; before the first page load. */
+  phone: (state: Phone) => Promise<void>;
+  account: (wish?: Record<string, unknown>) => Promise<Account>;
+}
+
+export const test = base.extend<Tests, Worker>({
+  service: [
+    // eslint-disable-next-line no-empty-pattern -- the runner reads the pattern
+    async ({}, provide) => {
+      const { url, stop } = await startService({ port: 0, webDir: 'dist/web', quiet: true });
+      await provide({ url, ...createClient(url) });
+      await stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: async ({ service }, provide) => provide(service.url),
+  account: async ({ service }, provide) => provide((wish = {}) => service.control<Account>('/accounts', wish)),
+  phone: async ({ page }, provide) =>
+    provide(async ({ lang = 'fa', prefs = {}, account }) => {
+      await page.addInitScript(store, {
+        'quorel.device/prefs.v1': `s:${JSON.stringify({ lang, ...prefs })}`,
+        ...(account && { 'quorel.secret/quorel.refreshToken': account.refreshToken }),
+      });
+    }),
+});
+
+/** Runs in the page, before the app; a reload finds what the app has stored since. */
+function store(entries: Record<string, string>) {
+  if (localStorage.getItem('prepared')) return;
+  localStorage.setItem('prepared', '1');
+  for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
+}
+
+/** Answers of the phone that a browser can't give; see src/platform/sim.ts. */
+export async function simulate(page: Page, answers: Record<string, unknown>): Promise<void> {
+  const apply = (given: Record<string, unknown>) => {
+    const own = globalThis as { quorelSim?: object };
+    own.quorelSim = Object.assign(own.quorelSim ?? {}, given);
+  };
+  await page.addInitScript(apply, answers);
+  await page.evaluate(apply, answers);
+}
+
+export { expect } from '@playwright/test';

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { registrationApi, useRegistration } from '@/shell/registration-api';
+import { Button } from '@/ui/controls/Button';
+import { feedback } from '@/ui/feedback';
+
+import { calendarOf, isComplete, pickOfSaved, toGregorian } from './birth-date';
+import { BirthDateSheet } from './BirthDateSheet';
+import { useKept } from './kept';
+import { FieldLabel } from './kit/FieldLabel';
+import { Helper } from './kit/Helper';
+import { PickerField } from './kit/PickerField';
+import { RegHeader } from './kit/RegHeader';
+import { RegLoading } from './kit/RegLoading';
+import { RegScreen } from './kit/RegScreen';
+import { RegTitle } from './kit/RegTitle';
+import { useSaveStep } from './use-save-step';
+import { useStepBack } from './use-step-back';
+
+export function BirthDateStep() {
+  const { data, isPending } = useRegistration();
+  return isPending ? <RegLoading /> : <BirthDateForm saved={data?.birthDate ?? null} />;
+}
+
+function BirthDateForm({ saved }: { saved: string | null }) {
+  const { t, lang, date } = useI18n();
+  const [pick, setPick] = useKept(`birth-date.${lang}`, () => pickOfSaved(lang, saved));
+  const [open, setOpen] = useState(false);
+  const back = useStepBack('/signup/agreements');
+  const { run, button } = useSaveStep();
+
+  const submit = () => {
+    if (!isComplete(pick)) {
+      setOpen(true);
+      return;
+    }
+    feedback('select');
+    run(async () => (await registrationApi.birthDate({ calendar: calendarOf(lang), ...pick })).step);
+  };
+
+  return (
+    <RegScreen
+      testID="signup-birth-date"
+      footer={
+        <Button {...button} label={t('common.continue')} onPress={submit} testID="birth-date-continue" />
+      }
+    >
+      <RegHeader step="birth_date" onBack={back} />
+      <RegTitle title={t('j1.reg.dob.title')} />
+      <FieldLabel>{t('j1.reg.dob.label')}</FieldLabel>
+      <PickerField
+        label={t('j1.reg.dob.label')}
+        value={isComplete(pick) ? date(toGregorian(lang, pick)) : undefined}
+        onPress={() => setOpen(true)}
+        testID="birth-date-field"
+      />
+      <Helper>{t('j1.reg.dob.helper')}</Helper>
+      <BirthDateSheet
+        open={open}
+        value={pick}
+        onClose={() => setOpen(false)}
+        onDone={(date) => {
+          setPick(date);
+          setOpen(false);
+        }}
+      />
+    </RegScreen>
+  );
+}

@@ -1,0 +1,9 @@
+import { Txt } from '@/ui/Txt';
+
+export function FieldLabel({ children }: { children: string }) {
+  return (
+    <Txt size={14} lh={22} weight={700} color="fg2">
+      {children}
+    </Txt>
+  );
+}

@@ -1,0 +1,52 @@
+import { useSyncExternalStore, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { KeyboardFollower, keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { useBottomGap } from '@/ui/Screen';
+import { useTheme } from '@/ui/theme';
+
+const ABOVE_KEYBOARD = 12;
+
+interface RegScreenProps {
+  children: ReactNode;
+  /** The main button or buttons, always in reach. */
+  footer?: ReactNode;
+  testID?: string;
+  gap?: number;
+}
+
+/** A screen of the registration: it scrolls, and its footer rides on the keyboard. */
+export function RegScreen({ children, footer, testID, gap = 12 }: RegScreenProps) {
+  const { c } = useTheme();
+  const { top } = useSafeAreaInsets();
+  const bottomGap = useBottomGap();
+  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  // The scroll view ends where the lifted footer begins, so the phone keeps the focused field in sight.
+  const lift = Math.max(0, keyboard - bottomGap + ABOVE_KEYBOARD);
+
+  return (
+    <View
+      testID={testID}
+      style={{ flex: 1, backgroundColor: c.canvas, paddingTop: top, paddingBottom: bottomGap }}
+    >
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={{ marginBottom: lift }}
+        contentContainerStyle={[styles.body, { gap }]}
+      >
+        {children}
+      </ScrollView>
+      {footer && (
+        <KeyboardFollower offset={{ closed: 0, open: bottomGap - ABOVE_KEYBOARD }} style={styles.footer}>
+          {footer}
+        </KeyboardFollower>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flexGrow: 1, paddingHorizontal: 20, paddingBottom: 16 },
+  footer: { gap: 10, paddingHorizontal: 20 },
+});

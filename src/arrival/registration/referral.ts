@@ -1,0 +1,71 @@
+import { latinDigits } from '@/core/digits';
+import { ApiError } from '@/core/errors';
+import { http } from '@/core/http';
+import type {
+  MyReferral,
+  ReferralApplied,
+  ReferralState,
+  ReferralValidation,
+} from '@/core/wire/registration';
+
+import { changeDraft, useRegistrationDraft, type ReferralCheck, type RegistrationDraft } from './draft';
+
+export const referralApi = {
+  validate: (code: string) => http.post<ReferralValidation>('/referrals/validate', { code }),
+  apply: (code: string) => http.post<ReferralApplied>('/referrals/apply', { code }),
+  mine: () => http.get<MyReferral>('/me/referral'),
+};
+
+export const normaliseReferral = (text: string): string =>
+  latinDigits(text)
+    .toUpperCase()
+    .replace(/[^A-Z0-9]/g, '')
+    .slice(0, 7);
+
+export const referralShaped = (code: string): boolean => /^[A-Z0-9]{5,7}$/.test(code);
+
+const BAD_CODE = ['INVALID_CODE', 'SELF_REFERRAL', 'ALREADY_APPLIED', 'CODE_NOT_FOUND'];
+
+/** The service's verdict. Absence and limits say nothing about the code or the member. */
+const isVerdict = (error: unknown): error is ApiError =>
+  error instanceof ApiError && error.status < 500 && error.status !== 404 && error.status !== 429;
+
+export function checkOfAnswer({ valid, reason }: ReferralValidation): ReferralCheck {
+  if (valid) return 'valid';
+  return reason === 'SERVICE_UNAVAILABLE' ? 'unavailable' : 'invalid';
+}
+
+export const checkOfFailure = (error: unknown): ReferralCheck =>
+  isVerdict(error) && BAD_CODE.includes(error.code.toUpperCase()) ? 'invalid' : 'unavailable';
+
+/** Never fails: a code that can't be checked now is applied later. */
+export const checkReferral = (code: string): Promise<ReferralCheck> =>
+  referralApi.validate(code).then(checkOfAnswer, checkOfFailure);
+
+export const referralPending = (state: ReferralState | null, check: ReferralCheck | null): boolean =>
+  state === 'PENDING_VALIDATION' || (state === null && check === 'unavailable');
+
+/** Applies the code of the draft for the member now signed in. Never fails: the draft holds how it went. */
+export async function applyReferral(): Promise<void> {
+  const { referralCode: code, referralState: state } = useRegistrationDraft.getState();
+  if (!code || state === 'ATTRIBUTED' || state === 'REWARDED') return;
+  const result = await apply(code);
+  // The member may have left registration meanwhile, and the draft with it.
+  if (useRegistrationDraft.getState().referralCode === code) changeDraft(result);
+}
+
+type Result = Pick<RegistrationDraft, 'referralState'> & Partial<Pick<RegistrationDraft, 'referralCheck'>>;
+
+const standing = (referralState: ReferralState): Result =>
+  referralState === 'REJECTED' ? { referralState, referralCheck: 'invalid' } : { referralState };
+
+async function apply(code: string): Promise<Result> {
+  try {
+    return standing((await referralApi.apply(code)).state);
+  } catch (error) {
+    if (!isVerdict(error)) return { referralState: null, referralCheck: 'unavailable' };
+    // Perhaps applied by an earlier attempt whose answer was lost.
+    const mine = error.code === 'ALREADY_APPLIED' ? await referralApi.mine().catch(() => null) : null;
+    return standing(mine?.applied?.code === code ? mine.applied.state : 'REJECTED');
+  }
+}

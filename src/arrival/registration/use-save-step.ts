@@ -1,0 +1,69 @@
+import { useNavigation, useRouter, type Href } from 'expo-router';
+import { useRef, useState } from 'react';
+
+import { forgetDeletedAccount } from '@/core/session';
+import type { RegistrationStep } from '@/core/wire/registration';
+import { land } from '@/shell/navigate';
+import { registrationApi } from '@/shell/registration-api';
+import { DL } from '@/ui/motion';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+
+import { clearDraft } from './draft';
+import { COMPLETE, nextRoute, saveOutcome } from './rules';
+
+type Save = () => Promise<RegistrationStep>;
+
+/** Saves a step of the registration, one save at a time, and goes on to the one that the service names. */
+export function useSaveStep() {
+  const router = useRouter();
+  const navigation = useNavigation();
+  const showError = useApiErrorToast();
+  const [phase, setPhase] = useState<'idle' | 'quick' | 'slow'>('idle');
+  const saving = useRef(false);
+
+  const goOn = (step: RegistrationStep) => {
+    // A member who stepped back or opened the terms meanwhile stays there.
+    if (!navigation.isFocused()) return;
+    const route = nextRoute(step);
+    if (route === COMPLETE) land(route);
+    else router.push(route as Href);
+  };
+
+  const refused = async (error: unknown, save: Save) => {
+    const outcome = saveOutcome(error);
+    if (outcome === 'under18') await leaveUnderage();
+    else if (outcome === 'agreements') await agreeAgain();
+    else showError(error, () => run(save));
+  };
+
+  function run(save: Save): void {
+    if (saving.current) return;
+    saving.current = true;
+    setPhase('quick');
+    const timer = setTimeout(() => setPhase('slow'), DL.loaderAfter);
+    void save()
+      .then(goOn, (error: unknown) => refused(error, save))
+      .finally(() => {
+        clearTimeout(timer);
+        saving.current = false;
+        setPhase('idle');
+      });
+  }
+
+  /** For the step's main button: a quick save shows no spinner. */
+  const button = { loading: phase === 'slow', notYet: phase === 'quick' };
+  return { run, button };
+}
+
+/** The service has deleted the account; nothing of it may stay on the phone. */
+async function leaveUnderage(): Promise<void> {
+  clearDraft();
+  await forgetDeletedAccount();
+  land('/under-18');
+}
+
+/** The terms have changed: the state at hand still names the old ones. */
+async function agreeAgain(): Promise<void> {
+  await registrationApi.get().catch(() => {});
+  land('/signup/agreements');
+}

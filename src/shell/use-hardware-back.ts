@@ -1,0 +1,17 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+
+import { onHardwareBack } from '@/platform/back-button';
+
+/** While the screen is in front, the phone's back button does this and nothing else. */
+export function useHardwareBack(handler: () => void): void {
+  const focused = useIsFocused();
+  const press = useEffectEvent(handler);
+  useEffect(() => {
+    if (!focused) return;
+    return onHardwareBack(() => {
+      press();
+      return true;
+    });
+  }, [focused]);
+}

@@ -1,0 +1,36 @@
+import { execFileSync, spawnSync } from 'node:child_process';
+import { existsSync, statSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+
+const changed = (file) => (existsSync(file) ? statSync(file).mtimeMs : 0);
+
+/** Installs the packages when the lock file is newer than what is there. */
+export function installPackages() {
+  if (changed(`${root}node_modules/.package-lock.json`) >= changed(`${root}package-lock.json`)) return;
+  console.log('Installing packages …');
+  execFileSync('npm', ['ci', '--no-fund', '--no-audit'], { cwd: root, stdio: 'inherit' });
+}
+
+const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+
+const onPath = (name) => spawnSync('sh', ['-c', `command -v ${name}`], { encoding: 'utf8' }).stdout.trim();
+
+/** The path of a Chromium; CHROMIUM names one, else it is looked for and, on Debian as root, installed. */
+export function findBrowser() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const found = () => BROWSERS.map(onPath).find(Boolean);
+  if (!found() && process.getuid?.() === 0 && onPath('apt-get')) {
+    console.log('Installing Chromium …');
+    const quiet = {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    };
+    spawnSync('apt-get', ['update', '-qq'], quiet);
+    spawnSync('apt-get', ['install', '-y', '-qq', 'chromium'], quiet);
+  }
+  const browser = found();
+  if (!browser) throw new Error('The journeys need Chromium: install it, or name its path in CHROMIUM.');
+  return browser;
+}

@@ -1,0 +1,63 @@
+// npm start: the local service and the app in a browser, on free ports.
+import { spawn } from 'node:child_process';
+import { mkdirSync } from 'node:fs';
+import { createServer } from 'node:net';
+
+import { installPackages, root } from './prepare.mjs';
+
+installPackages();
+
+async function freePort(wanted) {
+  const free = await new Promise((resolve) => {
+    const probe = createServer();
+    probe.once('error', () => resolve(false));
+    probe.listen(wanted, () => probe.close(() => resolve(true)));
+  });
+  return free ? wanted : freePort(wanted + 1);
+}
+
+const servicePort = await freePort(4100);
+const appPort = await freePort(8081);
+const children = [];
+
+function run(name, args, options = {}) {
+  const child = spawn(`${root}node_modules/.bin/${name}`, args, { cwd: root, ...options });
+  children.push(child);
+  child.once('exit', (code) => stop(code ?? 1));
+  return child;
+}
+
+function stop(code) {
+  for (const child of children) child.kill();
+  process.exit(code);
+}
+process.once('SIGINT', () => stop(0));
+process.once('SIGTERM', () => stop(0));
+
+mkdirSync(`${root}.data`, { recursive: true });
+run('tsx', ['service/main.ts', '--port', String(servicePort), '--data', '.data/service.json'], {
+  stdio: ['ignore', 'inherit', 'inherit'],
+});
+const app = run('expo', ['start', '--web', '--port', String(appPort)], {
+  stdio: ['ignore', 'pipe', 'inherit'],
+  env: {
+    ...process.env,
+    BROWSER: 'none',
+    EXPO_NO_TELEMETRY: '1',
+    EXPO_PUBLIC_API_URL: `http://localhost:${servicePort}/v1`,
+  },
+});
+app.stdout.on('data', (text) => process.env.VERBOSE && process.stdout.write(text));
+
+const address = `http://localhost:${appPort}`;
+while (
+  !(await fetch(address).then(
+    (answer) => answer.ok,
+    () => false,
+  ))
+) {
+  await new Promise((resolve) => setTimeout(resolve, 300));
+}
+console.log(
+  `\n  Quorel runs at ${address}\n  One-time codes appear here. Components: ${address}/dev/foundations\n`,
+);

@@ -1,0 +1,56 @@
+// npm test: types, lint, unit tests, the phone's bundle and the journeys in a browser.
+import { spawn } from 'node:child_process';
+
+import { findBrowser, installPackages, root } from './prepare.mjs';
+
+installPackages();
+const browser = findBrowser();
+
+const quiet = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' };
+
+function step(name, command, env = {}) {
+  const began = Date.now();
+  return new Promise((resolve, reject) => {
+    const child = spawn('npx', command, {
+      cwd: root,
+      env: { ...process.env, ...env },
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
+    let output = '';
+    child.stdout.on('data', (text) => (output += text));
+    child.stderr.on('data', (text) => (output += text));
+    child.once('exit', (code) => {
+      console.log(`${code === 0 ? '✓' : '✗'} ${name} (${Math.round((Date.now() - began) / 1000)} s)`);
+      if (code === 0) return resolve();
+      console.log(output);
+      reject(new Error(name));
+    });
+  });
+}
+
+async function journeys() {
+  await step('browser build', ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'], {
+    ...quiet,
+    EXPO_PUBLIC_TEST_BUILD: '1',
+  });
+  await step('journeys', ['playwright', 'test'], { CHROMIUM: browser });
+}
+
+async function checks() {
+  await step('types', ['tsc', '--noEmit']);
+  await step('types in the browser', ['tsc', '--noEmit', '-p', 'tsconfig.web.json']);
+  await step('lint', ['eslint', '.']);
+  await step('format', ['prettier', '--check', '.', '--log-level', 'warn']);
+  await step('unit tests', ['vitest', 'run']);
+  await step('phone bundle', ['expo', 'export', '-p', 'android', '--output-dir', 'dist/android'], {
+    ...quiet,
+    EXPO_PUBLIC_API_URL: 'https://api.quorel.example/v1',
+  });
+}
+
+const results = await Promise.allSettled([journeys(), checks()]);
+const failed = results.filter(({ status }) => status === 'rejected').map(({ reason }) => reason.message);
+if (failed.length) {
+  console.log(`\nFailed: ${failed.join(', ')}`);
+  process.exit(1);
+}
