@@ -2,6 +2,9 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
+// Build constants are written into the code, which the cache would otherwise keep from the last build.
+config.cacheVersion = [process.env.EXPO_PUBLIC_API_URL, process.env.EXPO_PUBLIC_TEST_BUILD].join('|');
+
 config.resolver.assetExts.push('woff2');
 config.resolver.blockList = [/\/service\/.*/, /\/e2e\/.*/, /\.test\.tsx?$/];
 

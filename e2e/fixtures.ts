@@ -44,7 +44,8 @@ export const test = base.extend<Tests, Worker>({
     { scope: 'worker' },
   ],
   baseURL: async ({ service }, provide) => provide(service.url),
-  account: async ({ service }, provide) => provide((wish = {}) => service.control<Account>('/accounts', wish)),
+  account: async ({ service }, provide) =>
+    provide((wish = {}) => service.control<Account>('/accounts', wish)),
   phone: async ({ page }, provide) =>
     provide(async ({ lang = 'fa', prefs = {}, account }) => {
       await page.addInitScript(store, {

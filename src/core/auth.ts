@@ -32,8 +32,8 @@ export const signInPrefs = (termsVersion?: string): SignInPrefs => ({
 const open = { auth: false };
 
 export const auth = {
-  requestOtp: (phone: string, channel: 'sms' | 'voice' = 'sms') =>
-    http.post<CodeRequest>('/auth/otp/request', { phone, channel }, open),
+  requestOtp: (phone: string, channel: 'sms' | 'voice' = 'sms', signal?: AbortSignal) =>
+    http.post<CodeRequest>('/auth/otp/request', { phone, channel }, { ...open, signal }),
   verifyOtp: (challengeId: string, code: string, termsVersion?: string) =>
     http.post<Verification>('/auth/otp/verify', { challengeId, code, ...signInPrefs(termsVersion) }, open),
   joinWaitlist: (email: string) => http.post<void>('/auth/waitlist', { email }, open),
@@ -43,6 +43,8 @@ export async function completeSignIn(tokens: TokenSet, national: string): Promis
   // A lapsed sign-in leaves unsent messages and notes behind, for the same member only.
   const returning = rememberedAccount()?.national === national;
   if (!returning) {
+    const { status, signOut } = useSession.getState();
+    if (status === 'signedIn') await signOut();
     accountCache.clearAll();
     outbox.clear();
   }

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { useRef, useState } from 'react';
+import { StyleSheet, type ScrollView } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
@@ -41,11 +41,17 @@ export function BirthDateSheet({ open, onClose, ...picker }: BirthDateSheetProps
 function Picker({ value, onDone }: Pick<BirthDateSheetProps, 'value' | 'onDone'>) {
   const { t, lang } = useI18n();
   const [pick, setPick] = useState(value);
-  const change = (part: Partial<BirthDatePick>) => setPick(settle(lang, { ...pick, ...part }));
+  const scroller = useRef<ScrollView>(null);
+  const change = (part: Partial<BirthDatePick>) => {
+    const next = settle(lang, { ...pick, ...part });
+    setPick(next);
+    // On a small phone the years are out of sight.
+    if (next.month && next.day && !next.year) scroller.current?.scrollToEnd();
+  };
   return (
     <>
       <SheetTop title={t('j1.reg.dob.label')} />
-      <SheetScrollView style={styles.scroller} contentContainerStyle={styles.parts}>
+      <SheetScrollView ref={scroller} style={styles.scroller} contentContainerStyle={styles.parts}>
         <MonthGrid value={pick.month} onChange={(month) => change({ month })} />
         <DayGrid
           count={daysToShow(lang, pick.month, pick.year)}
@@ -55,7 +61,7 @@ function Picker({ value, onDone }: Pick<BirthDateSheetProps, 'value' | 'onDone'>
         />
         <YearWheel {...yearRange(lang)} value={pick.year} onChange={(year) => change({ year })} />
       </SheetScrollView>
-      <Txt size={13} lh={20} color="fg2" aria-live="polite" testID="birth-date-age">
+      <Txt size={13} lh={20} color="fg2" aria-live="polite" testID="birth-date-age" style={styles.age}>
         {isComplete(pick) ? t('j1.reg.dob.age', { age: ageOf(lang, pick) }) : t('j1.reg.dob.helper')}
       </Txt>
       <Button
@@ -72,4 +78,6 @@ function Picker({ value, onDone }: Pick<BirthDateSheetProps, 'value' | 'onDone'>
 const styles = StyleSheet.create({
   scroller: { maxHeight: 560, flexShrink: 1 },
   parts: { gap: 14 },
+  // Two lines: the sheet keeps its height when the age takes the place of the longer text.
+  age: { minHeight: 40, textAlignVertical: 'top' },
 });

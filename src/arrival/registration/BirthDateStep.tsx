@@ -15,10 +15,12 @@ import { RegHeader } from './kit/RegHeader';
 import { RegLoading } from './kit/RegLoading';
 import { RegScreen } from './kit/RegScreen';
 import { RegTitle } from './kit/RegTitle';
+import { useMemberStep } from './use-member-step';
 import { useSaveStep } from './use-save-step';
 import { useStepBack } from './use-step-back';
 
 export function BirthDateStep() {
+  useMemberStep();
   const { data, isPending } = useRegistration();
   return isPending ? <RegLoading /> : <BirthDateForm saved={data?.birthDate ?? null} />;
 }

@@ -96,5 +96,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  name: { alignSelf: 'stretch' },
+  // On a narrow phone the longest name is wider than its place.
+  name: { alignSelf: 'stretch', marginHorizontal: -4 },
 });

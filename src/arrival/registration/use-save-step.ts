@@ -1,5 +1,5 @@
 import { useNavigation, useRouter, type Href } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { forgetDeletedAccount } from '@/core/session';
 import type { RegistrationStep } from '@/core/wire/registration';
@@ -8,18 +8,20 @@ import { registrationApi } from '@/shell/registration-api';
 import { DL } from '@/ui/motion';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
+import { useSingleFlight } from '../use-single-flight';
+
 import { clearDraft } from './draft';
 import { COMPLETE, nextRoute, saveOutcome } from './rules';
 
 type Save = () => Promise<RegistrationStep>;
 
-/** Saves a step of the registration, one save at a time, and goes on to the one that the service names. */
+/** Saves a step of the registration and goes on to the one that the service names. */
 export function useSaveStep() {
   const router = useRouter();
   const navigation = useNavigation();
   const showError = useApiErrorToast();
-  const [phase, setPhase] = useState<'idle' | 'quick' | 'slow'>('idle');
-  const saving = useRef(false);
+  const { busy, run: start } = useSingleFlight();
+  const [slow, setSlow] = useState(false);
 
   const goOn = (step: RegistrationStep) => {
     // A member who stepped back or opened the terms meanwhile stays there.
@@ -37,21 +39,16 @@ export function useSaveStep() {
   };
 
   function run(save: Save): void {
-    if (saving.current) return;
-    saving.current = true;
-    setPhase('quick');
-    const timer = setTimeout(() => setPhase('slow'), DL.loaderAfter);
-    void save()
-      .then(goOn, (error: unknown) => refused(error, save))
-      .finally(() => {
-        clearTimeout(timer);
-        saving.current = false;
-        setPhase('idle');
-      });
+    start(async () => {
+      const timer = setTimeout(() => setSlow(true), DL.loaderAfter);
+      await save().then(goOn, (error: unknown) => refused(error, save));
+      clearTimeout(timer);
+      setSlow(false);
+    });
   }
 
   /** For the step's main button: a quick save shows no spinner. */
-  const button = { loading: phase === 'slow', notYet: phase === 'quick' };
+  const button = { loading: slow, notYet: busy };
   return { run, button };
 }
 

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Banned as default } from '@/arrival/Banned';

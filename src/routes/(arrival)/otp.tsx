@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Otp as default } from '@/arrival/Otp';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Phone as default } from '@/arrival/Phone';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { AgreementsStep as default } from '@/arrival/registration/AgreementsStep';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Under18 as default } from '@/identity/Under18';

@@ -49,7 +49,13 @@ export function DotStepper({ total, current, skipped = [] }: DotStepperProps) {
       aria-valuemin={1}
       aria-valuemax={total}
       aria-valuenow={current + 1}
-      style={{ flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: GAP, height: 14 }}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: GAP,
+        width: (total - 1) * (DOT + GAP) + CURRENT,
+        height: 14,
+      }}
     >
       {Array.from({ length: total }, (_, step) => (
         <View key={step} style={stepLook(c, step, current, skipped)} />

@@ -79,7 +79,7 @@ export function Tile({
     icon: iconSize = 24,
   }: Kind = kinds[kind];
   const idle = flat ? flatLook(theme, flat, 'edge') : tileLook(theme);
-  const spoken = count > 0 ? `${label}, ${t('common.picked', { count })}` : label;
+  const spoken = label && count > 0 ? `${label}, ${t('common.picked', { count })}` : label;
 
   return (
     <PressableScale

@@ -213,7 +213,7 @@ export function WaveDot({ phase, size, color }: { phase: number; size: number; c
 const styles = css.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
   // The head turns about the centre of its own circle, below that of the box.
-  arcHead: { transformOrigin: '50% 62.5%' },
+  arcHead: { transformOrigin: ['50%', '62.5%', 0] },
   arcHeadStill: { transform: [{ rotate: '90deg' }] },
   arcHeadSweeping: {
     animationName: sweep,

@@ -68,6 +68,7 @@ export function OtpInput({
         tabIndex={-1}
         onPress={focus}
         testID={testID && `${testID}-boxes`}
+        style={styles.boxes}
       >
         <Collapsing away={answered}>
           <View
@@ -146,6 +147,8 @@ function Collapsing({ away, children }: { away: boolean; children: ReactNode }) 
 
 const styles = StyleSheet.create({
   root: { alignItems: 'center', justifyContent: 'center', minHeight: 58 },
+  // On a narrow phone the boxes give way.
+  boxes: { maxWidth: '100%' },
   answer: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   input: { position: 'absolute', bottom: 0, width: 1, height: 1, padding: 0, opacity: 0 },
 });

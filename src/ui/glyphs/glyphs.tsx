@@ -1,4 +1,4 @@
-import { createContext, use, type ComponentType, type ReactNode } from 'react';
+import { createContext, use, type FunctionComponent, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 
@@ -139,7 +139,7 @@ interface IconInputs {
   weight?: GlyphWeight;
 }
 
-function iconOf(name: DgName): ComponentType<IconInputs> {
+function iconOf(name: DgName): FunctionComponent<IconInputs> {
   function DrawnIcon({ size = 24, color, weight }: IconInputs) {
     const { c } = useTheme();
     const { isRTL } = useI18n();
@@ -163,7 +163,7 @@ function iconOf(name: DgName): ComponentType<IconInputs> {
 /** The glyphs as icon components, to stand in the same tables as those of the icon set. */
 export const DG = Object.fromEntries(DG_NAMES.map((name) => [name, iconOf(name)])) as Record<
   DgName,
-  ComponentType<IconInputs>
+  FunctionComponent<IconInputs>
 >;
 
 const styles = StyleSheet.create({ mirrored: { transform: [{ scaleX: -1 }] } });

@@ -3,11 +3,12 @@ import { Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { useOverlayTapCapture } from '@/core/tap-analytics';
+import type { OverlayKind } from '@/core/tap-screens';
 
 import { useCovered } from './cover';
 
 export interface ModalWindowProps {
-  kind: 'sheet' | 'dialog';
+  kind: OverlayKind;
   /** Under which taps inside are counted. */
   tapKey?: string;
   /** The back button; it never reaches the screen beneath. */

@@ -1,5 +1,12 @@
 import { useEffect, useSyncExternalStore, type ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   useAnimatedStyle,
@@ -168,6 +175,7 @@ function SheetWindow({
                 backgroundColor: c[ground],
               },
               ground === 'overlay' && styles.shadow,
+              noFocusRing,
               contentStyle,
               place,
             ]}
@@ -184,6 +192,9 @@ function SheetWindow({
     </ModalWindow>
   );
 }
+
+// In a browser the sheet itself takes the first focus.
+const noFocusRing = Platform.OS === 'web' && ({ outlineStyle: 'none' } as object);
 
 const styles = StyleSheet.create({
   body: {

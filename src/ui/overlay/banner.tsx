@@ -47,7 +47,7 @@ export function useBanner(): BannerApi {
   return banners;
 }
 
-export function createBanners() {
+function createBanners() {
   const stage = createStore<{ current: Banner | null }>(() => ({ current: null }));
   let count = 0;
 

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-const useCovers = create(() => ({ up: 0 }));
+export const useCovers = create(() => ({ up: 0 }));
 
 /**
  * Sheets and dialogs lie in windows above the app's own, where no gate or lock could hide them. This takes them,

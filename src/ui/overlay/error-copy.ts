@@ -3,7 +3,7 @@ import { fa } from '@/i18n/catalogue';
 import type { Variables } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 
-import { useToast } from './toast';
+import { useToast } from './use-toast';
 
 export interface ErrorCopy {
   text: string;

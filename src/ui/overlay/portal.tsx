@@ -10,7 +10,7 @@ interface Entry {
 }
 
 /** What is lifted above the screens. Kept outside React state: the host must not redraw the owners of the content. */
-export function createPortals() {
+function createPortals() {
   const store = createStore<{ entries: Entry[] }>(() => ({ entries: [] }));
   return {
     store,

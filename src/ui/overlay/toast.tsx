@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
@@ -14,6 +14,8 @@ import Svg, { Path } from 'react-native-svg';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useStore } from 'zustand';
 
+import { useDev } from '@/core/dev-switches';
+import { IS_DEV } from '@/platform/app-info';
 import { announce } from '@/platform/screen-reader';
 
 import { D, DL, E, useRm } from '../motion';
@@ -26,22 +28,10 @@ import { ignoreClick } from './drag-click';
 import { fingerTravel } from './finger-travel';
 import { createToastQueue, type Toast, type ToastItem } from './toast-queue';
 import { useMessageLife } from './use-message-life';
+import { ToastContext } from './use-toast';
 
 export type { ToastItem } from './toast-queue';
-
-interface ToastApi {
-  show: (toast: ToastItem) => void;
-  /** Lifts every toast, for a screen with a bar at its bottom; holds until set again. */
-  setBottomInset: (points: number) => void;
-}
-
-const ToastContext = createContext<ToastApi | null>(null);
-
-export function useToast(): ToastApi {
-  const toasts = use(ToastContext);
-  if (!toasts) throw new Error('useToast outside ToastHost');
-  return toasts;
-}
+export { useToast } from './use-toast';
 
 export function ToastHost({ children }: { children: ReactNode }) {
   const [toasts] = useState(createToastQueue);
@@ -92,7 +82,8 @@ function ToastView({ toast, replaced, bottomInset, onDone }: ToastViewProps) {
   const x = useSharedValue(0);
   const touchedAt = useSharedValue({ x: 0, y: 0 });
   const counted = useSharedValue(0);
-  const holdMs = toast.duration ?? (undo ? DL.toast.undoVisible : DL.toast.visible);
+  const heldMs = useDev((dev) => (IS_DEV ? dev.toastHoldMs : null));
+  const holdMs = heldMs ?? toast.duration ?? (undo ? DL.toast.undoVisible : DL.toast.visible);
 
   const countDown = (ms: number | null) => {
     if (ms !== null && !rm) counted.set(withTiming(1, { duration: ms, easing: E.linear }));
@@ -207,7 +198,7 @@ function ToastView({ toast, replaced, bottomInset, onDone }: ToastViewProps) {
 const AnimatedPath = Animated.createAnimatedComponent(Path);
 
 const COUNT_PATH = 'M10 40 A 24 24 0 0 1 50 22';
-export const COUNT_LEN = 55.3;
+const COUNT_LEN = 55.3;
 
 interface CountdownArcProps {
   /** 0 = the whole time is left. */
@@ -215,7 +206,7 @@ interface CountdownArcProps {
   color: string;
 }
 
-export function CountdownArc({ progress, color }: CountdownArcProps) {
+function CountdownArc({ progress, color }: CountdownArcProps) {
   const left = useAnimatedProps(() => ({
     strokeDashoffset: COUNT_LEN * progress.get(),
     // Its round end would stay as a dot.

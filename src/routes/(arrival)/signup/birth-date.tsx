@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { BirthDateStep as default } from '@/arrival/registration/BirthDateStep';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { CompleteScreen as default } from '@/arrival/registration/CompleteScreen';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { EssentialsStep as default } from '@/arrival/registration/EssentialsStep';

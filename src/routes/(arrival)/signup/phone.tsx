@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { PhoneStep as default } from '@/arrival/registration/PhoneStep';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { PhotoStep as default } from '@/arrival/registration/PhotoStep';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ResumeScreen as default } from '@/arrival/registration/ResumeScreen';

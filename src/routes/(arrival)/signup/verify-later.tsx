@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { VerifyLaterScreen as default } from '@/arrival/registration/VerifyLaterScreen';

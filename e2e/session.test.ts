@@ -1,0 +1,91 @@
+import { expect, simulate, test } from './fixtures';
+
+test('one renewal serves all requests of an expired token', async ({ page, phone, account, service }) => {
+  const member = await account();
+  await phone({ account: member });
+  await page.goto('/');
+  await expect(page).toHaveURL('/home');
+
+  await simulate(page, { phase: 'background' });
+  await service.control('/tokens', { memberId: member.memberId, action: 'expire' });
+  await service.control('/clock', { advanceMs: 120_000 });
+  await service.control('/faults', { path: '/auth/refresh', delayMs: 300 });
+  const before = (await service.control('/arrivals?path=/auth/refresh')).length;
+  // Everything on show is read again when the app comes back.
+  await page.clock.install();
+  await page.clock.fastForward(120_000);
+  await simulate(page, { phase: 'active' });
+
+  const reads = async () => {
+    const all: { path: string; status: number; memberId: string }[] = await service.control('/arrivals');
+    return all.filter(({ path }) => /unread|dots/.test(path)).slice(-2);
+  };
+  await expect.poll(async () => (await reads()).map(({ status }) => status)).toEqual([200, 200]);
+  const after = (await service.control('/arrivals?path=/auth/refresh')).length;
+  expect(after - before).toBe(1);
+});
+
+test('a message waits for the service and arrives once, whatever gets lost', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const [sara, omid] = [await account(), await account({ gender: 'man' })];
+  const { threadId } = await service.control('/threads', { members: [sara.memberId, omid.memberId] });
+  const waiting = {
+    id: 'kept0000000000000000over',
+    threadId,
+    body: 'فردا می‌بینمت',
+    createdAt: Date.now(),
+    state: 'queued',
+  };
+  await phone({ account: sara });
+  await page.addInitScript(
+    (items) => {
+      const key = 'quorel.account/outbox.v1';
+      if (!localStorage.getItem(key)) localStorage.setItem(key, `s:${items}`);
+    },
+    JSON.stringify([waiting]),
+  );
+
+  // First no answer comes at all, then the message is taken but its answer is lost.
+  const path = `/chat/threads/${threadId}/messages`;
+  await service.control('/faults', { path, method: 'POST', failure: 'drop' });
+  await service.control('/faults', { path, method: 'POST', failure: 'lost' });
+  await page.goto('/');
+
+  const sent = async () => {
+    const history = await service.control(`/as/${omid.memberId}`, { method: 'GET', path });
+    return (history.items ?? history.body.items).filter(({ body }: { body: string }) => body === waiting.body)
+      .length;
+  };
+  await expect
+    .poll(() => page.evaluate(() => localStorage.getItem('quorel.account/outbox.v1')), { timeout: 30_000 })
+    .toBe('s:[]');
+  expect(await sent()).toBe(1);
+});
+
+test('maintenance covers the app and lifts by itself', async ({ page, phone, account, service }) => {
+  await page.clock.install();
+  await phone({ account: await account() });
+  await page.goto('/');
+  await expect(page).toHaveURL('/home');
+
+  await service.control('/system', { maintenance: { until: null } });
+  await simulate(page, { phase: 'background' });
+  await simulate(page, { phase: 'active' });
+  await expect(page.getByTestId('gate-maintenance')).toBeVisible();
+
+  await service.control('/system', { maintenance: null });
+  await page.clock.fastForward(31_000);
+  await expect(page.getByTestId('gate-maintenance')).toBeHidden();
+});
+
+test('an outdated app is sent to its store', async ({ page, phone, account, service }) => {
+  await phone({ account: await account() });
+  await service.control('/system', { updateRequired: true, storeUrl: 'https://store.example/quorel' });
+  await page.goto('/');
+  await expect(page.getByTestId('gate-update-action')).toBeVisible();
+  await service.control('/system', { updateRequired: false });
+});

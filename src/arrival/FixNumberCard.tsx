@@ -1,0 +1,114 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { isMobile, requestOutcome } from '@/core/phone';
+import { useI18n } from '@/i18n/use-i18n';
+import { Button } from '@/ui/controls/Button';
+import { TextField } from '@/ui/fields/TextField';
+import { rise, useRm } from '@/ui/motion';
+import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
+import { useTheme } from '@/ui/theme';
+
+import { requestCode, type OtpSession } from './otp-session';
+import { usePhoneInput } from './phone-input';
+import { useSingleFlight } from './use-single-flight';
+
+interface FixNumberCardProps {
+  session: Pick<OtpSession, 'national' | 'flow'>;
+  /** From then on the code goes to another number. */
+  onFixed: () => void;
+  onCancel: () => void;
+  /** True when the error ends the road and is dealt with. */
+  stoppedBy: (error: unknown) => boolean;
+}
+
+/** Puts a mistyped number right without leaving the code screen. */
+export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumberCardProps) {
+  const { c, dark, card } = useTheme();
+  const { t } = useI18n();
+  const rm = useRm();
+  const copyOf = useErrorCopy();
+  const showError = useApiErrorToast();
+  const [national, setNational] = useState(session.national);
+  const [error, setError] = useState<string>();
+  const { busy, run } = useSingleFlight();
+  const input = usePhoneInput(national, (next) => {
+    setNational(next);
+    setError(undefined);
+  });
+
+  // A number whose card was closed again must not become the session's.
+  const leaving = useRef<AbortController>(null);
+  useEffect(() => {
+    const controller = new AbortController();
+    leaving.current = controller;
+    return () => controller.abort();
+  }, []);
+
+  const request = async () => {
+    const signal = leaving.current?.signal;
+    try {
+      await requestCode(national, session.flow, signal);
+      onFixed();
+    } catch (failure) {
+      if (signal?.aborted || stoppedBy(failure)) return;
+      const { to } = requestOutcome(failure);
+      if (to === 'invalid' || to === 'cooldown') setError(copyOf(failure).text);
+      else showError(failure, save);
+    }
+  };
+
+  function save(): void {
+    if (!isMobile(national)) return setError(t('errors.invalid_phone'));
+    setError(undefined);
+    run(request);
+  }
+
+  return (
+    <Animated.View
+      entering={rise(rm)}
+      testID="fix-number"
+      style={[
+        styles.card,
+        { backgroundColor: c.raised, borderColor: c.edge },
+        !dark && { boxShadow: card.boxShadow },
+      ]}
+    >
+      <TextField
+        {...input}
+        label={t('j1.otp.fixLabel')}
+        prefix="+98"
+        ltr
+        tabular
+        autoFocus
+        error={error}
+        onSubmitEditing={save}
+        testID="fix-number-field"
+      />
+      <View style={styles.buttons}>
+        <Button
+          kind="outline"
+          size={44}
+          width="flex"
+          label={t('common.cancel')}
+          onPress={onCancel}
+          testID="fix-cancel"
+        />
+        <Button
+          size={44}
+          width="flex"
+          label={t('j1.otp.fixSave')}
+          loading={busy}
+          onPress={save}
+          testID="fix-save"
+        />
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 14, padding: 16, borderWidth: 1, borderRadius: 20 },
+  buttons: { flexDirection: 'row', gap: 10 },
+});

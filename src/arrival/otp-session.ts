@@ -1,0 +1,155 @@
+import { create } from 'zustand';
+
+import { auth, type CodeRequest } from '@/core/auth';
+import { isMobile, requestOutcome, requestPhone, verifyOutcome } from '@/core/phone';
+import { rememberedAccount, useSession, type TokenSet } from '@/core/session';
+
+export const CODE_LENGTH = 6;
+
+export type CodeFlow = 'signin' | 'signup';
+
+/** "fault": the service gave no verdict on the code. */
+export type CodeFailure = 'wrong' | 'expired' | 'exhausted' | 'fault';
+export type CodePhase = 'typing' | 'verifying' | 'accepted' | CodeFailure;
+
+interface Entry {
+  phase: CodePhase;
+  /** ASCII digits typed so far. */
+  code: string;
+  /** A refused code; it stays in the boxes until the next digit. */
+  refused: string;
+  /** What went wrong in phase "fault". */
+  error: unknown;
+}
+
+/** A number on its way to be proved by a code. */
+export interface OtpSession extends Entry {
+  /** Ten digits, without the leading zero. */
+  national: string;
+  flow: CodeFlow;
+  challengeId: string;
+  /** Milliseconds since the epoch; another text may be asked for from then on. */
+  resendAt: number;
+}
+
+const BLANK: Entry = { phase: 'typing', code: '', refused: '', error: null };
+
+/** The one session there is. In memory only: a code is worth nothing after a restart. */
+export const useOtpSession = create<{ session: OtpSession | null }>(() => ({ session: null }));
+
+const live = () => useOtpSession.getState().session;
+
+const put = (session: OtpSession | null) => useOtpSession.setState({ session });
+
+function change(fields: Partial<OtpSession>): void {
+  const session = live();
+  if (session) put({ ...session, ...fields });
+}
+
+/** The code is on trial or has done its work: nothing may be typed or changed. */
+export const isSettled = (phase: CodePhase): boolean => phase === 'verifying' || phase === 'accepted';
+
+export const resendAtIn = (seconds: number): number => Date.now() + seconds * 1000;
+
+export const secondsUntil = (at: number): number => Math.max(0, Math.ceil((at - Date.now()) / 1000));
+
+const challenge = ({ challengeId, resendInSec }: CodeRequest) => ({
+  challengeId,
+  resendAt: resendAtIn(resendInSec),
+});
+
+/** Texts a code to the number and begins its session. A code that was only just sent there still counts. */
+export async function requestCode(national: string, flow: CodeFlow, signal?: AbortSignal): Promise<void> {
+  try {
+    const answer = await auth.requestOtp(requestPhone(national), 'sms', signal);
+    put({ ...BLANK, national, flow, ...challenge(answer) });
+  } catch (error) {
+    const session = live();
+    const justSent = requestOutcome(error).to === 'cooldown' && session?.national === national;
+    if (!justSent || session.phase === 'accepted') throw error;
+    put({ ...session, ...BLANK, flow });
+  }
+}
+
+/** Sends a new code to the same number. False: it was too early, and the countdown now shows the service's wait. */
+export async function requestAgain(channel: 'sms' | 'voice'): Promise<boolean> {
+  const national = live()?.national ?? '';
+  const stillAsked = () => live()?.national === national;
+  try {
+    const answer = await auth.requestOtp(requestPhone(national), channel);
+    // Digits typed meanwhile belong to the code before; one on trial keeps its place.
+    if (stillAsked()) change({ ...(!isSettled(live()!.phase) && BLANK), ...challenge(answer) });
+    return true;
+  } catch (error) {
+    const outcome = requestOutcome(error);
+    if (outcome.to !== 'cooldown') throw error;
+    if (stillAsked()) change({ resendAt: resendAtIn(outcome.seconds) });
+    return false;
+  }
+}
+
+/** A sign-in that a code has opened, and whose it is. */
+export interface Proof {
+  tokens: TokenSet;
+  national: string;
+  flow: CodeFlow;
+}
+
+/**
+ * Takes what stands in the boxes; the last digit has the code verified. Gives the sign-in when it was right, and
+ * rejects only with what ends the road: a banned device, a closed region, a limit.
+ */
+export async function typeCode(code: string): Promise<Proof | null> {
+  const session = live();
+  if (!session || isSettled(session.phase)) return null;
+  const complete = code.length === CODE_LENGTH;
+  change({ ...BLANK, code, phase: complete ? 'verifying' : 'typing' });
+  if (!complete) return null;
+
+  const { challengeId, national, flow } = session;
+  const refuse = (entry: Partial<Entry>) => {
+    const now = live();
+    const onTrial = now?.phase === 'verifying' && now.national === national && now.code === code;
+    if (onTrial) change({ ...BLANK, ...entry });
+  };
+  try {
+    const answer = await auth.verifyOtp(challengeId, code);
+    if (!answer.ok) {
+      refuse({ phase: 'wrong', refused: code });
+      return null;
+    }
+    // The member may have gone on with another number.
+    if (live()?.national !== national) return null;
+    change({ phase: 'accepted' });
+    return { tokens: answer, national, flow };
+  } catch (error) {
+    const { to } = verifyOutcome(error);
+    if (to === 'expired' || to === 'exhausted') refuse({ phase: to, refused: code });
+    else if (to === 'retry') refuse({ phase: 'fault', refused: code, error });
+    else {
+      refuse({});
+      throw error;
+    }
+    return null;
+  }
+}
+
+/** The code was right, but the phone could not keep the sign-in. */
+export const failEntry = (error: unknown): void => change({ ...BLANK, phase: 'fault', error });
+
+/** An accepted code is used up: whoever signs in again needs a new one. */
+export function endUsedSession(): void {
+  if (live()?.phase === 'accepted') put(null);
+}
+
+useSession.subscribe((now, before) => {
+  const left = before.status === 'signedIn' && now.status === 'signedOut';
+  // A member who signs in as somebody else leaves on the way; that session is the newcomer's.
+  if (left && live()?.phase !== 'accepted') put(null);
+});
+
+/** The number proved last on this phone, until its member signs out. */
+export function rememberedNational(): string | null {
+  const national = rememberedAccount()?.national ?? '';
+  return isMobile(national) ? national : null;
+}

@@ -1,0 +1,113 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+
+import type { RegistrationState } from '@/core/wire/registration';
+import { useI18n } from '@/i18n/use-i18n';
+import { registrationApi, useRegistration } from '@/shell/registration-api';
+import { Button } from '@/ui/controls/Button';
+import { feedback } from '@/ui/feedback';
+
+import { changeDraft, useRegistrationDraft } from './draft';
+import { CheckCard } from './kit/CheckCard';
+import { ErrorLine } from './kit/ErrorLine';
+import { RegHeader } from './kit/RegHeader';
+import { RegLoading } from './kit/RegLoading';
+import { RegScreen } from './kit/RegScreen';
+import { RegTitle } from './kit/RegTitle';
+import { useMemberStep } from './use-member-step';
+import { useSaveStep } from './use-save-step';
+import { useStepBack } from './use-step-back';
+
+export function AgreementsStep() {
+  useMemberStep();
+  const { data, isPending } = useRegistration();
+  return isPending ? <RegLoading /> : <AgreementsForm saved={data} />;
+}
+
+/** A version counts as accepted as long as no newer one is in force. */
+const acceptedIn = (saved: RegistrationState | undefined) => ({
+  terms: !!saved?.termsVersion && saved.termsVersion === saved.current.termsVersion,
+  privacy: !!saved?.privacyVersion && saved.privacyVersion === saved.current.privacyVersion,
+});
+
+function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
+  const { t } = useI18n();
+  const router = useRouter();
+  // The versions the member sees: newer ones have to be accepted again.
+  const [versions] = useState(saved?.current);
+  const [accepted, setAccepted] = useState(() => acceptedIn(saved));
+  const [marketing, setMarketing] = useState(() =>
+    saved?.termsVersion ? saved.marketingOptIn : useRegistrationDraft.getState().marketing,
+  );
+  const [refused, setRefused] = useState(false);
+  const back = useStepBack('/signup/phone');
+  const { run, button } = useSaveStep();
+
+  const toggle = (agreement: 'terms' | 'privacy') => {
+    feedback('select');
+    setAccepted({ ...accepted, [agreement]: !accepted[agreement] });
+    setRefused(false);
+  };
+  const toggleMarketing = () => {
+    feedback('select');
+    setMarketing(!marketing);
+    changeDraft({ marketing: !marketing });
+    setRefused(false);
+  };
+
+  const submit = () => {
+    if (!accepted.terms || !accepted.privacy) {
+      setRefused(true);
+      return;
+    }
+    run(async () => {
+      const current = versions ?? (await registrationApi.get()).current;
+      return (await registrationApi.agreements({ ...current, marketingOptIn: marketing })).step;
+    });
+  };
+
+  return (
+    <RegScreen
+      testID="signup-agreements"
+      footer={
+        <Button {...button} label={t('common.continue')} onPress={submit} testID="agreements-continue" />
+      }
+    >
+      <RegHeader step="agreements" onBack={back} />
+      <RegTitle title={t('j1.reg.agree.title')} sub={t('j1.reg.agree.sub')} />
+      <CheckCard
+        checked={accepted.terms}
+        onToggle={() => toggle('terms')}
+        title={t('j1.reg.agree.terms')}
+        meta={t('j1.reg.agree.required')}
+        link={{ label: t('j1.reg.agree.readTerms'), onPress: () => router.push('/terms') }}
+        error={refused && !accepted.terms}
+        testID="agree-terms"
+      />
+      <CheckCard
+        checked={accepted.privacy}
+        onToggle={() => toggle('privacy')}
+        title={t('j1.reg.agree.privacy')}
+        meta={t('j1.reg.agree.required')}
+        link={{
+          label: t('j1.reg.agree.readPrivacy'),
+          onPress: () => router.push('/terms?section=s-privacy'),
+        }}
+        error={refused && !accepted.privacy}
+        testID="agree-privacy"
+      />
+      <CheckCard
+        checked={marketing}
+        onToggle={toggleMarketing}
+        title={t('j1.reg.agree.marketing')}
+        meta={t('j1.reg.agree.marketingMeta')}
+        testID="agree-marketing"
+      />
+      {refused && (
+        <ErrorLine glyph={false} testID="agreements-error">
+          {t(accepted.terms ? 'j1.reg.agree.errorPrivacy' : 'j1.reg.agree.errorTerms')}
+        </ErrorLine>
+      )}
+    </RegScreen>
+  );
+}

@@ -1,0 +1,205 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { track } from '@/core/analytics';
+import { ApiError } from '@/core/errors';
+import { useI18n } from '@/i18n/use-i18n';
+import { cityMatches, useCities, useCitySearch } from '@/nearby/cities';
+import { deviceFix } from '@/nearby/device-fix';
+import { locationApi } from '@/nearby/location-api';
+import { markLocationAsked } from '@/nearby/location-asked';
+import { openAppSettings } from '@/platform/open';
+import { getPermission, requestPermission } from '@/shell/permissions/adapter';
+import { Button } from '@/ui/controls/Button';
+import { SheetTop } from '@/ui/controls/headers';
+import { ArcLoader } from '@/ui/controls/loaders';
+import { SearchField } from '@/ui/fields/SearchField';
+import { Dg } from '@/ui/glyphs/glyphs';
+import { TextLink } from '@/ui/links';
+import { fadeIn, useRm } from '@/ui/motion';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
+import { Pressed } from '@/ui/rows/Pressed';
+import { RowText } from '@/ui/rows/RowText';
+import { Txt } from '@/ui/Txt';
+
+import { cityName, type CityPick } from './essentials';
+
+const MAX_MATCHES = 8;
+const FIX = { maxAge: 1_800_000, timeoutMs: 10_000 };
+
+interface CitySheetProps {
+  open: boolean;
+  onClose: () => void;
+  onPick: (city: CityPick) => void;
+}
+
+/** Finds the member's city by their position or by its name. */
+export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
+  const { t } = useI18n();
+  const [text, setText] = useState('');
+  const finder = useCityFinder(onPick);
+
+  const leave = () => {
+    finder.stop();
+    onClose();
+  };
+  const pick = (city: CityPick) => {
+    finder.stop();
+    setText('');
+    onPick(city);
+  };
+
+  return (
+    <Sheet open={open} onClose={leave} label={t('j1.reg.basics.city')} top={64} testID="city-sheet">
+      <SheetTop title={t('j1.reg.basics.city')} />
+      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ gap: 12 }}>
+        {!finder.failed && (
+          <View style={{ gap: 6 }}>
+            <Txt v="section">{t('j3.city.askTitle')}</Txt>
+            <Txt size={13} lh={22} color="fg2">
+              {t('j3.city.askFine')}
+            </Txt>
+            <Button
+              kind="ink"
+              size={48}
+              label={t('j3.city.findMe')}
+              loading={finder.finding}
+              onPress={() => void finder.find()}
+              testID="city-find-me"
+              style={{ marginTop: 6 }}
+            />
+          </View>
+        )}
+        <SearchField
+          inSheet
+          value={text}
+          onChangeText={setText}
+          placeholder={t('j3.city.search')}
+          testID="city-search"
+        />
+        {finder.finding && (
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+            <ArcLoader size={16} />
+            <Txt size={13} lh={22} color="fg2">
+              {t('j3.city.finding')}
+            </Txt>
+          </View>
+        )}
+        <Matches text={text} onPick={pick} />
+        {finder.failed && <NotFound why={finder.failed} />}
+      </SheetScrollView>
+    </Sheet>
+  );
+}
+
+function Matches({ text, onPick }: { text: string; onPick: (city: CityPick) => void }) {
+  const { t, lang } = useI18n();
+  const all = useCities();
+  const search = useCitySearch(text);
+  const cities = cityMatches(all.data, search.data, text, MAX_MATCHES);
+  if (!cities.length) {
+    const unknown = text.trim() !== '' && all.isSuccess && !search.isFetching;
+    return unknown ? <Txt color="fg2">{t('j3.city.noMatch')}</Txt> : null;
+  }
+  return (
+    <View>
+      {cities.map((city, i) => {
+        const name = cityName(lang, city);
+        return (
+          <Pressed
+            key={city.id}
+            minHeight={52}
+            pad={[4, 8]}
+            last={i === cities.length - 1}
+            label={name}
+            onPress={() => onPick({ id: city.id, name, source: 'city' })}
+            testID={`city-${city.id}`}
+          >
+            <Dg name="pin" size={20} color="fg2" />
+            <RowText label={name} sub={city.province} />
+          </Pressed>
+        );
+      })}
+    </View>
+  );
+}
+
+type Failure = 'denied' | 'noCity';
+
+function NotFound({ why }: { why: Failure }) {
+  const { t } = useI18n();
+  const rm = useRm();
+  return (
+    <Animated.View entering={fadeIn(rm)} style={{ gap: 4 }}>
+      <View style={{ flexDirection: 'row', gap: 8 }}>
+        <Dg name="pin" size={20} color="fg2" />
+        <Txt size={13} lh={22} color="fg2" style={{ flex: 1 }}>
+          {t(why === 'denied' ? 'j3.city.denied' : 'j3.city.noCity')}
+        </Txt>
+      </View>
+      {why === 'denied' && (
+        <TextLink
+          align="start"
+          label={t('j3.city.settings')}
+          onPress={() => void openAppSettings().catch(() => {})}
+          testID="city-settings"
+        />
+      )}
+    </Animated.View>
+  );
+}
+
+/** Takes the phone's position and has the service name the city. */
+function useCityFinder(onFound: (city: CityPick) => void) {
+  const { lang } = useI18n();
+  const [finding, setFinding] = useState(false);
+  const [failed, setFailed] = useState<Failure | null>(null);
+  // A member who typed their city or closed the sheet meanwhile has decided.
+  const attempt = useRef(0);
+
+  const stop = () => {
+    attempt.current++;
+    setFinding(false);
+  };
+
+  const find = async () => {
+    const own = ++attempt.current;
+    const granted = await locationGranted();
+    markLocationAsked();
+    track('location_prompt', { result: granted ? 'granted' : 'denied' });
+    if (own !== attempt.current) return;
+    if (!granted) {
+      setFailed('denied');
+      return;
+    }
+    setFinding(true);
+    const found = await locate();
+    if (own !== attempt.current) return;
+    setFinding(false);
+    if (typeof found === 'string') setFailed(found);
+    else onFound({ id: found.id, name: cityName(lang, found), source: 'device' });
+  };
+
+  return { finding, failed, find, stop };
+}
+
+async function locationGranted(): Promise<boolean> {
+  const known = await getPermission('location');
+  return known.status === 'granted' || (await requestPermission('location')).status === 'granted';
+}
+
+async function locate(): Promise<{ id: number; name: string | null; nameEn: string | null } | Failure> {
+  const fix = await deviceFix(FIX);
+  if (!fix) return 'noCity';
+  try {
+    const {
+      cityId,
+      cityName: name,
+      cityNameEn: nameEn,
+    } = await locationApi.update(fix.lat, fix.lng, fix.accuracy);
+    return cityId === null ? 'noCity' : { id: cityId, name, nameEn };
+  } catch (error) {
+    return error instanceof ApiError && error.code === 'location_sharing_off' ? 'denied' : 'noCity';
+  }
+}

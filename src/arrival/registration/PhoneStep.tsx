@@ -1,0 +1,112 @@
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+
+import { useSession } from '@/core/session';
+import { useI18n } from '@/i18n/use-i18n';
+import { goToAnchor } from '@/shell/anchor';
+import { Button } from '@/ui/controls/Button';
+import { focusWithKeyboard } from '@/ui/keyboard-focus';
+import { useErrorCopy } from '@/ui/overlay/error-copy';
+
+import { rememberedNational } from '../otp-session';
+import { RateLimited } from '../RateLimited';
+import { useCodeRequest } from '../use-code-request';
+
+import { changeDraft, useRegistrationDraft } from './draft';
+import { ErrorLine } from './kit/ErrorLine';
+import { FieldLabel } from './kit/FieldLabel';
+import { Helper } from './kit/Helper';
+import { RegField } from './kit/RegField';
+import { RegHeader } from './kit/RegHeader';
+import { RegScreen } from './kit/RegScreen';
+import { RegTitle } from './kit/RegTitle';
+import { editPhone, phoneComplete, readPhone, showPhone } from './phone-entry';
+import { ReferralSection } from './ReferralSection';
+import { useReferralEntry } from './use-referral-entry';
+import { useStepBack } from './use-step-back';
+
+const isSignedIn = () => useSession.getState().status === 'signedIn';
+
+/** A member who stepped back to their number needs no new code; with another number they leave first. */
+async function settleMember(national: string): Promise<boolean> {
+  if (!isSignedIn()) return true;
+  if (national === rememberedNational()) {
+    await goToAnchor({ resume: false });
+    return false;
+  }
+  await useSession.getState().signOut();
+  return true;
+}
+
+export function PhoneStep() {
+  const { t } = useI18n();
+  const copyOf = useErrorCopy();
+  const phone = useRegistrationDraft((draft) => showPhone(readPhone(draft.phone)));
+  const [firstTime] = useState(() => !useRegistrationDraft.getState().phone);
+  const [error, setError] = useState<string | null>(null);
+  const field = useRef<TextInput>(null);
+  const referral = useReferralEntry();
+  const back = useStepBack('/welcome');
+  const { send, loading, limited } = useCodeRequest({
+    flow: 'signup',
+    before: settleMember,
+    onRefused: (refusal) => setError(copyOf(refusal).text),
+  });
+
+  const change = (text: string) => {
+    changeDraft({ phone: editPhone(text, phone) });
+    setError(null);
+  };
+
+  const submit = () => {
+    if (loading) return;
+    const number = readPhone(phone);
+    if (number.kind === 'intl' || !phoneComplete(number)) {
+      setError(t(number.kind === 'intl' ? 'errors.foreign_phone' : 'errors.invalid_phone'));
+      focusWithKeyboard(field.current);
+      return;
+    }
+    setError(null);
+    changeDraft(referral.kept(isSignedIn() && number.national === rememberedNational()));
+    send(number.national);
+  };
+
+  if (limited) return <RateLimited {...limited} />;
+  return (
+    <RegScreen
+      testID="signup-phone"
+      footer={
+        <Button
+          label={t('common.continue')}
+          onPress={submit}
+          loading={loading}
+          testID="signup-phone-continue"
+        />
+      }
+    >
+      <RegHeader step="phone" onBack={back} />
+      <RegTitle title={t('j1.reg.phone.title')} sub={t('j1.reg.phone.sub')} />
+      <FieldLabel>{t('j1.reg.phone.label')}</FieldLabel>
+      <RegField
+        ref={field}
+        ltr
+        accessibilityLabel={t('j1.reg.phone.label')}
+        value={phone}
+        onChangeText={change}
+        // Typing, deleting and pasting happen at the end, behind the code of the country.
+        selection={{ start: phone.length, end: phone.length }}
+        onSubmitEditing={submit}
+        error={error !== null}
+        autoFocus={firstTime}
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+        returnKeyType="done"
+        testID="signup-phone-field"
+      />
+      {error && <ErrorLine testID="signup-phone-error">{error}</ErrorLine>}
+      <Helper>{t('j1.reg.phone.helper')}</Helper>
+      <ReferralSection entry={referral} />
+    </RegScreen>
+  );
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+
+import type { Photo } from '@/core/wire/profile';
+import { useI18n } from '@/i18n/use-i18n';
+import { PhotoGrid } from '@/profile-setup/gallery/PhotoGrid';
+import { PhotoMenu, type PhotoAction } from '@/profile-setup/gallery/PhotoMenu';
+import { PhotoViewer } from '@/profile-setup/gallery/PhotoViewer';
+import { useGallery, type GalleryItem } from '@/profile-setup/gallery/use-gallery';
+import { FirstLoadGate } from '@/shell/FirstLoadGate';
+import { useMe } from '@/shell/me';
+import { registrationApi } from '@/shell/registration-api';
+import { Button } from '@/ui/controls/Button';
+import { useToast } from '@/ui/overlay/toast';
+import { Txt } from '@/ui/Txt';
+
+import { BackRow } from './kit/BackRow';
+import { RegLoading } from './kit/RegLoading';
+import { RegScreen } from './kit/RegScreen';
+import { RegTitle } from './kit/RegTitle';
+import { useMemberStep } from './use-member-step';
+import { useSaveStep } from './use-save-step';
+import { useStepBack } from './use-step-back';
+
+export function PhotoStep() {
+  useMemberStep();
+  const me = useMe();
+  return (
+    <FirstLoadGate query={me} skeleton={<RegLoading />}>
+      {() => <Photos saved={me.data?.photos ?? []} />}
+    </FirstLoadGate>
+  );
+}
+
+const isReady = ({ status }: GalleryItem) => status === 'pending' || status === 'approved';
+const isUploading = ({ status }: GalleryItem) => status === 'uploading';
+
+function Photos({ saved }: { saved: Photo[] }) {
+  const { t } = useI18n();
+  const toast = useToast();
+  const { items, add, retry, move, remove } = useGallery(saved);
+  const [chosen, setChosen] = useState<string | null>(null);
+  const [viewed, setViewed] = useState<string | null>(null);
+  const back = useStepBack('/signup/essentials');
+  const { run, button } = useSaveStep();
+
+  const act = async (action: PhotoAction) => {
+    const photo = items.find(({ id }) => id === chosen);
+    setChosen(null);
+    if (!photo) return;
+    if (action === 'view') setViewed(photo.url ?? photo.local);
+    else if (action !== 'delete') move(photo.id, 0);
+    else if (await remove(photo.id)) toast.show({ kind: 'success', text: t('j3.photos.deleted') });
+  };
+
+  return (
+    <RegScreen
+      testID="signup-photo"
+      footer={
+        <Button
+          {...button}
+          label={t('common.next')}
+          disabled={!items.some(isReady) || items.some(isUploading)}
+          onPress={() => run(async () => (await registrationApi.photos()).registration.step)}
+          testID="photo-next"
+        />
+      }
+    >
+      <BackRow onBack={back} />
+      <RegTitle title={t('j1.reg.photo.title')} sub={t('j1.reg.photo.sub')} />
+      <PhotoGrid
+        items={items}
+        verified={false}
+        onAdd={() => void add()}
+        onMenu={setChosen}
+        onRetry={(id) => void retry(id)}
+        target={chosen}
+      />
+      {items.length === 0 && (
+        <Txt size={12} lh={20} color="fg3">
+          {t('j1.reg.photo.firstSlot')}
+        </Txt>
+      )}
+      <PhotoMenu
+        open={chosen !== null}
+        isFirst={items[0]?.id === chosen}
+        onClose={() => setChosen(null)}
+        onAction={(action) => void act(action)}
+      />
+      <PhotoViewer url={viewed} onClose={() => setViewed(null)} />
+    </RegScreen>
+  );
+}

@@ -1,0 +1,83 @@
+import { Circle, Path, Rect } from 'react-native-svg';
+
+import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/shell/scenes/Scene';
+import { Ground } from '@/shell/scenes/shapes';
+import { EASE } from '@/shell/scenes/track';
+import { useTheme } from '@/ui/theme';
+
+import { APPEAR, run } from './tracks';
+
+const rise = { delay: 100, duration: 420, ease: EASE.turn, ty: run(8, 0), op: APPEAR } satisfies LayerSpec;
+const close = { delay: 200, duration: 420, ease: EASE.out, op: APPEAR } satisfies LayerSpec;
+const arch = { delay: 300, duration: 700, ease: EASE.turn };
+const shackle = { delay: 400, duration: 700, ease: EASE.turn };
+const keyhole = {
+  delay: 800,
+  duration: 360,
+  ease: EASE.spring,
+  origin: [148, 76],
+  s: APPEAR,
+  op: APPEAR,
+} satisfies LayerSpec;
+const trail = { delay: 900, duration: 700, ease: EASE.out, op: APPEAR } satisfies LayerSpec;
+
+const ARCH = 14 * Math.PI;
+const SHACKLE = 16 + 7 * Math.PI;
+
+/** Somebody stands before a phone that locks itself. */
+export function BannedScene() {
+  const { c, dark } = useTheme();
+  const line = { strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
+  return (
+    <Scene testID="scene-banned">
+      <Still>
+        <Ground />
+        <Rect x={120} y={22} width={56} height={104} rx={12} stroke={c.fg} strokeWidth={3} fill="none" />
+        <Rect x={138} y={30} width={20} height={4} rx={2} fill={c.fg3} />
+      </Still>
+      <DrawPath
+        {...line}
+        spec={arch}
+        d="M134 96 A14 14 0 0 1 162 96"
+        length={ARCH}
+        dash={run(ARCH, 0)}
+        stroke={c.fg3}
+        strokeWidth={3}
+      />
+      <Layer spec={close}>
+        <Path
+          d="M134 90 V78 A14 14 0 0 1 162 78 V90 Z"
+          fill={dark ? c.overlay : c.well}
+          stroke={c.fg3}
+          strokeWidth={2.4}
+          strokeLinejoin="round"
+        />
+      </Layer>
+      <DrawPath
+        {...line}
+        spec={shackle}
+        d="M141 64 V56 A7 7 0 0 1 155 56 V64"
+        length={SHACKLE}
+        dash={run(SHACKLE, 0)}
+        stroke={c.fg}
+        strokeWidth={2.6}
+      />
+      <Layer spec={keyhole}>
+        <Circle cx={148} cy={76} r={3.2} fill={c.fg} />
+      </Layer>
+      <Layer spec={rise}>
+        <Circle cx={66} cy={86} r={8} fill={c.fg} />
+      </Layer>
+      <Layer spec={trail}>
+        <Path
+          {...line}
+          d="M82 90 A40 40 0 0 1 116 80"
+          stroke={c.fg3}
+          strokeWidth={1.8}
+          strokeDasharray={[3, 6]}
+          fill="none"
+        />
+      </Layer>
+    </Scene>
+  );
+}

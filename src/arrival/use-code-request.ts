@@ -1,0 +1,44 @@
+import { useNavigation, useRouter } from 'expo-router';
+
+import { requestOutcome } from '@/core/phone';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+
+import { requestCode, type CodeFlow } from './otp-session';
+import { useSingleFlight } from './use-single-flight';
+import { useStop } from './use-stop';
+
+interface CodeRequestOptions {
+  flow: CodeFlow;
+  /** The service refuses this number, or has just sent it a code that this phone doesn't know of. */
+  onRefused: (error: unknown, why: 'invalid' | 'cooldown') => void;
+  /** Runs first, within the same attempt; false ends it. */
+  before?: (national: string) => Promise<boolean>;
+}
+
+/** Sends a code to a number and opens the screen that takes it. */
+export function useCodeRequest({ flow, onRefused, before }: CodeRequestOptions) {
+  const router = useRouter();
+  const navigation = useNavigation();
+  const showError = useApiErrorToast();
+  const { limited, stoppedBy } = useStop();
+  const { busy, run } = useSingleFlight();
+
+  const attempt = async (national: string) => {
+    try {
+      if (before && !(await before(national))) return;
+      await requestCode(national, flow);
+      // A member who stepped back or opened the terms meanwhile stays there.
+      if (navigation.isFocused()) router.push('/otp');
+    } catch (error) {
+      if (stoppedBy(error)) return;
+      const { to } = requestOutcome(error);
+      if (to === 'invalid' || to === 'cooldown') onRefused(error, to);
+      else showError(error, () => send(national));
+    }
+  };
+
+  function send(national: string): void {
+    run(() => attempt(national));
+  }
+  return { send, loading: busy, limited };
+}

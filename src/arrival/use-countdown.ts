@@ -1,0 +1,12 @@
+import { useSyncExternalStore } from 'react';
+
+import { secondsUntil } from './otp-session';
+
+function eachSecond(tick: () => void): () => void {
+  const timer = setInterval(tick, 1000);
+  return () => clearInterval(timer);
+}
+
+/** Whole seconds until a point in time, counting down to 0. */
+export const useCountdown = (until: number): number =>
+  useSyncExternalStore(eachSecond, () => secondsUntil(until));

@@ -1,0 +1,18 @@
+import { useRef, useState } from 'react';
+
+/** One request at a time: what is asked for meanwhile is ignored. */
+export function useSingleFlight() {
+  const [busy, setBusy] = useState(false);
+  const flying = useRef(false);
+
+  const run = (request: () => Promise<unknown>): void => {
+    if (flying.current) return;
+    flying.current = true;
+    setBusy(true);
+    void request().finally(() => {
+      flying.current = false;
+      setBusy(false);
+    });
+  };
+  return { busy, run };
+}

@@ -1,0 +1,31 @@
+import { ApiError } from '@/core/errors';
+import type { LocalFile } from '@/platform/form-file';
+import { encodePhoto } from '@/platform/photo-encode';
+import { pickPhotos, type PickedPhoto } from '@/platform/photo-picker';
+import { withResumeHold } from '@/shell/resume-holds';
+
+const ENCODING = { maxSide: 1600, quality: 0.85 };
+
+export type PickedImage = LocalFile & PickedPhoto;
+
+/** The member's choice as it lies on the phone: not to be sent before toJpeg. */
+export async function choosePhotos(limit: number): Promise<PickedPhoto[]> {
+  return limit > 0 ? withResumeHold('picker', () => pickPhotos(limit)) : [];
+}
+
+/** Written anew without place, time and camera. */
+export async function toJpeg(photo: Pick<PickedPhoto, 'uri'>): Promise<PickedImage> {
+  try {
+    return await encodePhoto(photo, ENCODING);
+  } catch {
+    // What the phone can't read, the service would refuse with the same words.
+    throw new ApiError(415, { code: 'unsupported_media' });
+  }
+}
+
+/** Ready to upload; [] when the member chose none. */
+export async function pickImages(limit: number): Promise<PickedImage[]> {
+  const images: PickedImage[] = [];
+  for (const photo of await choosePhotos(limit)) images.push(await toJpeg(photo));
+  return images;
+}

@@ -1,0 +1,28 @@
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { useStore } from 'zustand';
+
+import { sessionNumber } from '@/core/session';
+import type { Photo } from '@/core/wire/profile';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+
+import { galleryItems } from './gallery-items';
+import { createGallery, type Gallery } from './gallery-store';
+
+export { MAX_PHOTOS, type GalleryItem } from './gallery-items';
+
+let current: Gallery | null = null;
+
+/** One for all screens: an upload begun on one goes on, and is seen, on the next. */
+function galleryOf(photos: Photo[]): Gallery {
+  if (current?.session !== sessionNumber()) current = createGallery(photos);
+  return current;
+}
+
+/** The member's own photos to look at and to change. The given ones stand until the service has answered. */
+export function useGallery(photos: Photo[]) {
+  const [gallery] = useState(() => galleryOf(photos));
+  const report = useApiErrorToast();
+  useLayoutEffect(() => gallery.reportTo(report));
+  useEffect(() => gallery.enter(), [gallery]);
+  return { items: galleryItems(useStore(gallery.store)), ...gallery.actions };
+}

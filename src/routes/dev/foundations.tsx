@@ -1,0 +1,1 @@
+export { Foundations as default } from '@/dev/routes';

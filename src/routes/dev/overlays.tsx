@@ -1,0 +1,1 @@
+export { Overlays as default } from '@/dev/routes';

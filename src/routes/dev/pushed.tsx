@@ -1,0 +1,1 @@
+export { Pushed as default } from '@/dev/routes';

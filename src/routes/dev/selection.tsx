@@ -1,0 +1,1 @@
+export { Selection as default } from '@/dev/routes';

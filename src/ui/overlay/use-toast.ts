@@ -1,0 +1,17 @@
+import { createContext, use } from 'react';
+
+import type { ToastItem } from './toast-queue';
+
+interface ToastApi {
+  show: (toast: ToastItem) => void;
+  /** Lifts every toast, for a screen with a bar at its bottom; holds until set again. */
+  setBottomInset: (points: number) => void;
+}
+
+export const ToastContext = createContext<ToastApi | null>(null);
+
+export function useToast(): ToastApi {
+  const toasts = use(ToastContext);
+  if (!toasts) throw new Error('useToast outside ToastHost');
+  return toasts;
+}
