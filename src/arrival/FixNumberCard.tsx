@@ -6,8 +6,9 @@ import { isMobile, requestOutcome } from '@/core/phone';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/fields/TextField';
-import { rise, useRm } from '@/ui/motion';
+import { DL } from '@/ui/motion';
 import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
+import { useFadeRise } from '@/ui/states/use-fade-rise';
 import { useTheme } from '@/ui/theme';
 
 import { requestCode, type OtpSession } from './otp-session';
@@ -27,7 +28,8 @@ interface FixNumberCardProps {
 export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumberCardProps) {
   const { c, dark, card } = useTheme();
   const { t } = useI18n();
-  const rm = useRm();
+  // Not an entering animation: while it is hidden for one, a field in a browser can't take the focus.
+  const rise = useFadeRise({ duration: DL.rise.duration });
   const copyOf = useErrorCopy();
   const showError = useApiErrorToast();
   const [national, setNational] = useState(session.national);
@@ -67,12 +69,12 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
 
   return (
     <Animated.View
-      entering={rise(rm)}
       testID="fix-number"
       style={[
         styles.card,
         { backgroundColor: c.raised, borderColor: c.edge },
         !dark && { boxShadow: card.boxShadow },
+        rise,
       ]}
     >
       <TextField

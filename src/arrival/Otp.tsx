@@ -38,7 +38,7 @@ import { useSingleFlight } from './use-single-flight';
 import { useStop } from './use-stop';
 import { VoiceSheet } from './VoiceSheet';
 
-/** The keyboard comes up once the screen has slid in. */
+/** The keyboard comes up once the screen has slid in or the sheet over it has gone. */
 const FOCUS_AFTER_MS = 350;
 
 /** Takes the code that was sent to a number. */
@@ -67,9 +67,10 @@ function CodeScreen({ session }: { session: OtpSession }) {
   const [calling, setCalling] = useState(false);
 
   useEffect(() => {
+    if (calling) return;
     const timer = setTimeout(() => input.current?.focus(), FOCUS_AFTER_MS);
     return () => clearTimeout(timer);
-  }, []);
+  }, [calling]);
 
   const dim = useTiming(calling ? 0.35 : 1, {
     duration: calling ? D.slow : D.base,
@@ -103,10 +104,6 @@ function CodeScreen({ session }: { session: OtpSession }) {
   };
   const endFixing = () => {
     setFixing(false);
-    input.current?.focus();
-  };
-  const endCall = () => {
-    setCalling(false);
     input.current?.focus();
   };
 
@@ -176,7 +173,7 @@ function CodeScreen({ session }: { session: OtpSession }) {
         </View>
         {!fixing && <Verdict session={session} onRetry={() => enterCode(refused)} />}
       </RegScreen>
-      <VoiceSheet open={calling} target={target} onClose={endCall} />
+      <VoiceSheet open={calling} target={target} onClose={() => setCalling(false)} />
     </Animated.View>
   );
 }

@@ -29,5 +29,7 @@ export function usePhoneInput(national: string, onChange: (national: string) => 
     textContentType: 'telephoneNumber',
     autoComplete: 'tel',
     returnKeyType: 'done',
+    // A number that is refused keeps its keyboard.
+    blurOnSubmit: false,
   } as const;
 }

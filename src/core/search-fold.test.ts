@@ -51,6 +51,17 @@ test.each([
   expect(missed.filter((query) => searchMatches(field, query))).toEqual([]);
 });
 
+test.each([
+  ['\ufefbله', 'لاله'],
+  ['ＡＬＩ', 'ali'],
+  ['🄰li', 'ali'],
+  ['Иван', 'иван'],
+  ['هنوز…', 'ز..'],
+  ['کاج 🌲🇮🇷', 'كاج 🇮🇷'],
+])('letters beyond the common ones are found as well: %j by %j', (field, query) => {
+  expect(searchMatches(field, query)).toBe(true);
+});
+
 test('the words of a query may stand in different fields', () => {
   expect(searchMatches(['Sara', 'Tehran'], 'teh sar')).toBe(true);
   expect(searchMatches(['Sara', 'Tehran'], 'teh shiraz')).toBe(false);

@@ -27,8 +27,6 @@ const SPACE = /[\t-\r \u0085\u00a0\u1680\u2000-\u200c\u2028\u2029\u202f\u205f\u3
 const JOINING =
   /[\u0621-\u063a\u0641-\u064a\u066e\u066f\u0671-\u06d3\u06d5\u06ee\u06ef\u06fa-\u06fc\u06ff\u0750-\u077f]/;
 
-const BLANK = 0x20;
-
 const folds = new Map<number, string>();
 
 /** Letter by letter, so that every folded letter knows where it came from. */
@@ -44,26 +42,6 @@ function learnFold(codePoint: number): string {
   }
   folds.set(codePoint, folded);
   return folded;
-}
-
-// Nearly all letters are Latin or Persian and fold to one unit: tables find it without a string made.
-const QUICK = 0x780;
-const quickFolds = new Uint16Array(QUICK);
-const NOT_ONE = 0xffff;
-const JOINS = 1;
-const PARTS = 2;
-const quickJoins = new Uint8Array(QUICK);
-
-function quickFold(unit: number): number {
-  const folded = foldOf(unit);
-  return (quickFolds[unit] = folded.length === 1 ? folded.charCodeAt(0) : NOT_ONE);
-}
-
-/** Whether a word of Arabic letters may go on with this one after a gap. */
-function joins(unit: number): boolean {
-  if (unit >= QUICK) return false;
-  quickJoins[unit] ||= JOINING.test(String.fromCharCode(unit)) ? JOINS : PARTS;
-  return quickJoins[unit] === JOINS;
 }
 
 const widthOf = (codePoint: number): number => (codePoint > 0xffff ? 2 : 1);
@@ -85,88 +63,40 @@ export interface SearchSegment {
 /** What the member typed, or its folded words. */
 export type SearchQuery = string | readonly string[];
 
-// Filled anew by each fold; a list of thousands of texts must not make an array for every one.
-let units = new Uint16Array(1024);
-let length = 0;
-
-function push(unit: number): void {
-  if (length === units.length) {
-    const longer = new Uint16Array(length * 2);
-    longer.set(units);
-    units = longer;
-  }
-  units[length++] = unit;
-}
-
 /** With `joined`, the halves of a word that a space or a non-joiner may part in Persian become one. */
-function fold(source: string, joined: boolean, map?: number[]): string {
-  length = 0;
+function fold(source: string, joined: boolean): FoldedText {
+  let text = '';
+  const map: number[] = [];
   let blankAt = -1;
 
-  const add = (unit: number, at: number) => {
-    if (unit === BLANK) {
-      if (length && blankAt < 0) blankAt = at;
-      return;
-    }
-    if (blankAt >= 0) {
-      if (!(joined && joins(unit) && joins(units[length - 1]))) {
-        push(BLANK);
-        map?.push(blankAt);
-      }
-      blankAt = -1;
-    }
-    push(unit);
-    map?.push(at);
-  };
-
-  for (let at = 0; at < source.length; at++) {
-    const unit = source.charCodeAt(at);
-    const quick = unit < QUICK ? quickFolds[unit] || quickFold(unit) : NOT_ONE;
-    if (quick !== NOT_ONE) {
-      add(quick, at);
-      continue;
-    }
+  for (let at = 0; at < source.length;) {
     const codePoint = source.codePointAt(at)!;
     const folded = foldOf(codePoint);
-    for (let part = 0; part < folded.length; part++) add(folded.charCodeAt(part), at);
-    at += widthOf(codePoint) - 1;
+    for (let part = 0; part < folded.length; part++) {
+      const letter = folded[part];
+      if (letter === ' ') {
+        if (text && blankAt < 0) blankAt = at;
+        continue;
+      }
+      if (blankAt >= 0 && !(joined && joins(text[text.length - 1], letter))) {
+        text += ' ';
+        map.push(blankAt);
+      }
+      blankAt = -1;
+      text += letter;
+      map.push(at);
+    }
+    at += widthOf(codePoint);
   }
-  return textOf(units.subarray(0, length));
+  return { text, map };
 }
 
-/** In pieces: engines limit the number of arguments. */
-function textOf(codes: Uint16Array): string {
-  let text = '';
-  for (let at = 0; at < codes.length; at += 4096) {
-    text += String.fromCharCode.apply(null, codes.subarray(at, at + 4096) as unknown as number[]);
-  }
-  return text;
-}
+const joins = (before: string, after: string): boolean => JOINING.test(before) && JOINING.test(after);
 
-export function searchFoldMap(source: string): FoldedText {
-  const map: number[] = [];
-  return { text: fold(source, false, map), map };
-}
-
-export const searchFold = (source = ''): string => fold(source, false);
-
-export function searchKeyMap(source: string): FoldedText {
-  const map: number[] = [];
-  return { text: fold(source, true, map), map };
-}
-
-// A list is searched anew at every keystroke, and its texts stay.
-const KEYS_KEPT = 30_000;
-const searchKeys = new Map<string, string>();
-
-export function searchKey(source = ''): string {
-  const known = searchKeys.get(source);
-  if (known !== undefined) return known;
-  const key = fold(source, true);
-  if (searchKeys.size >= KEYS_KEPT) searchKeys.clear();
-  searchKeys.set(source, key);
-  return key;
-}
+export const searchFoldMap = (source: string): FoldedText => fold(source, false);
+export const searchFold = (source = ''): string => fold(source, false).text;
+export const searchKeyMap = (source: string): FoldedText => fold(source, true);
+export const searchKey = (source = ''): string => fold(source, true).text;
 
 export const searchWords = (query = ''): string[] => searchFold(query).split(' ').filter(Boolean);
 
@@ -175,20 +105,69 @@ export const isBlankQuery = (query = ''): boolean => searchFold(query) === '';
 const wordsOf = (query: SearchQuery): readonly string[] =>
   typeof query === 'string' ? searchWords(query) : query;
 
-/** Every word must stand in one of the fields. */
-export function searchMatches(fields: string | readonly string[], query: SearchQuery): boolean {
-  const list = typeof fields === 'string' ? [fields] : fields;
-  return wordsOf(query).every((word) => list.some((field) => searchKey(field).includes(word)));
+/** Latin and Arabic letters, punctuation: nearly every text has nothing else but emoji. */
+const COMMON = [
+  [0, 0x17f],
+  [0x600, 0x6ff],
+  [0x2000, 0x206f],
+] as const;
+const EMOJI = '\\u2600-\\u27bf\\ufe0f\\ud83c-\\ud83e\\udc00-\\udfff';
+const ENCLOSED_LETTERS = '\\ud83c[\\udd00-\\ude5f]';
+
+const escaped = (unit: number): string => `\\u${unit.toString(16).padStart(4, '0')}`;
+
+/** Every way to write a folded letter, and what a text of common letters doesn't have. */
+function learnSpellings() {
+  const spellings = new Map<string, string>();
+  for (const [first, last] of COMMON) {
+    for (let unit = first; unit <= last; unit++) {
+      const folded = foldOf(unit);
+      if (folded.length < 2) spellings.set(folded, (spellings.get(folded) ?? '') + escaped(unit));
+    }
+  }
+  const rare = new RegExp(`[^${[...spellings.values()].join('')}${EMOJI}]|${ENCLOSED_LETTERS}`);
+  return { spellings, rare };
 }
 
-export function searchFilter<Item>(
+let learnt: ReturnType<typeof learnSpellings> | undefined;
+
+/**
+ * Whether the key of a text has the word. To fold thousands of texts at a keystroke takes too long:
+ * a pattern of the word with all its spellings runs over them as they are.
+ */
+function finder(word: string): (text: string) => boolean {
+  const { spellings, rare } = (learnt ??= learnSpellings());
+  let pattern = '';
+  for (let at = 0; at < word.length; at++) {
+    const between = joins(word[at - 1] ?? '', word[at]) ? spellings.get(' ') : '';
+    if (at) pattern += `[${spellings.get('')}${between}]*`;
+    pattern += `[${spellings.get(word[at]) ?? escaped(word.charCodeAt(at))}]`;
+  }
+  const spelt = new RegExp(pattern);
+  return (text) => spelt.test(text) || (rare.test(text) && searchKey(text).includes(word));
+}
+
+type Fields = string | readonly string[];
+
+function matcher(query: SearchQuery): (fields: Fields) => boolean {
+  const finders = wordsOf(query).map(finder);
+  return (fields) => {
+    const texts = typeof fields === 'string' ? [fields] : fields;
+    return finders.every((find) => texts.some(find));
+  };
+}
+
+/** Every word must stand in one of the fields. Many items are faster searched with `searchFilter`. */
+export const searchMatches = (fields: Fields, query: SearchQuery): boolean => matcher(query)(fields);
+
+export const searchFilter = <Item>(
   items: readonly Item[],
   query: SearchQuery,
-  fieldsOf: (item: Item) => string | readonly string[],
-): Item[] {
-  const words = wordsOf(query);
-  return words.length ? items.filter((item) => searchMatches(fieldsOf(item), words)) : [...items];
-}
+  fieldsOf: (item: Item) => Fields,
+): Item[] => {
+  const matches = matcher(query);
+  return items.filter((item) => matches(fieldsOf(item)));
+};
 
 export function searchRanges(source: string, query: SearchQuery): SearchRange[] {
   const words = wordsOf(query).filter(Boolean);

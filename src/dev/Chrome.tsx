@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { TABS, type TabKey } from '@/shell/route-table';
 import { Bell } from '@/shell/tabs/Bell';
@@ -69,7 +70,7 @@ function Header() {
         }
       />
       <Wrap>
-        <Button kind="ink" size={36} label="+40" onPress={() => setBalance(balance + 40)} />
+        <Button kind="ink" size={36} label={ltr('+40')} onPress={() => setBalance(balance + 40)} />
         <Button kind="outline" size={36} label={l('پایان دور', 'Run ended')} onPress={flip('hollow')} />
         <Button kind="outline" size={36} label={l('آفلاین', 'Offline')} onPress={flip('offline')} />
       </Wrap>

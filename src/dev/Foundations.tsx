@@ -88,12 +88,14 @@ function Switches() {
     <Wrap>
       <Lockup />
       <View style={styles.space} />
-      <Press
-        label={lang === 'fa' ? 'English' : 'فارسی'}
-        onPress={() => void switchLanguage(lang === 'fa' ? 'en' : 'fa')}
-      />
-      <Press label={appearance} onPress={() => setAppearance(NEXT[appearance])} />
-      <Press label={rm ? 'RM on' : 'RM off'} onPress={() => setForceReducedMotion(!forceReducedMotion)} />
+      <Wrap>
+        <Press
+          label={lang === 'fa' ? 'English' : 'فارسی'}
+          onPress={() => void switchLanguage(lang === 'fa' ? 'en' : 'fa')}
+        />
+        <Press label={appearance} onPress={() => setAppearance(NEXT[appearance])} />
+        <Press label={rm ? 'RM on' : 'RM off'} onPress={() => setForceReducedMotion(!forceReducedMotion)} />
+      </Wrap>
     </Wrap>
   );
 }
@@ -245,7 +247,7 @@ function Press({ label, onPress }: { label: string; onPress: () => void }) {
       onPress={onPress}
       style={[styles.press, { borderColor: c.edge }]}
     >
-      <Txt v="chip">{label}</Txt>
+      <Txt v="chip">{ltr(label)}</Txt>
     </PressableScale>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ltr } from '@/i18n/bidi';
 import { Button } from '@/ui/controls/Button';
 import { NoteField } from '@/ui/fields/NoteField';
 import { OtpInput, type OtpStatus } from '@/ui/fields/OtpInput';
@@ -51,6 +52,7 @@ function PhoneField() {
       <Button
         kind="outline"
         size={44}
+        align="start"
         label={failing ? l('بدون خطا', 'Clear error') : l('نشون دادن خطا', 'Show error')}
         onPress={() => setFailing(!failing)}
       />
@@ -119,7 +121,7 @@ function Code() {
     <Group label={['کد تأیید', 'One-time code']}>
       <OtpInput value={code} onChange={setCode} status={status} testID="otp" />
       <Txt v="meta" color="fg3" align="center" testID="otp-status">
-        {`code ${code || '-'} · ${status}`}
+        {ltr(`code ${code || '-'} · ${status}`)}
       </Txt>
       <View style={styles.answers}>
         <Button kind="ink" size={36} label={l('بررسی', 'Verify')} onPress={() => setStatus('verifying')} />

@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { usePrefs } from '@/core/prefs';
+import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { PushedHeader } from '@/ui/controls/headers';
 import { IconButton } from '@/ui/controls/IconButton';
@@ -78,7 +79,7 @@ export function Wrap({ gap = 8, children }: { gap?: number; children: ReactNode 
 export function Status({ children }: { children: string }) {
   return (
     <Txt v="meta" color="fg3">
-      {children}
+      {ltr(children)}
     </Txt>
   );
 }

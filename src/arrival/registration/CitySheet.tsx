@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
+import { View, type ScrollView } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { track } from '@/core/analytics';
@@ -39,6 +39,11 @@ export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
   const { t } = useI18n();
   const [text, setText] = useState('');
   const finder = useCityFinder(onPick);
+  const scroller = useRef<ScrollView>(null);
+  const [searchTop, setSearchTop] = useState(0);
+  const [searching, setSearching] = useState(false);
+  // The matches need the room that the keyboard leaves.
+  const showSearch = () => scroller.current?.scrollTo({ y: searchTop });
 
   const leave = () => {
     finder.stop();
@@ -53,7 +58,12 @@ export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
   return (
     <Sheet open={open} onClose={leave} label={t('j1.reg.basics.city')} top={64} testID="city-sheet">
       <SheetTop title={t('j1.reg.basics.city')} />
-      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ gap: 12 }}>
+      <SheetScrollView
+        ref={scroller}
+        onContentSizeChange={searching ? showSearch : undefined}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ gap: 12 }}
+      >
         {!finder.failed && (
           <View style={{ gap: 6 }}>
             <Txt v="section">{t('j3.city.askTitle')}</Txt>
@@ -71,13 +81,16 @@ export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
             />
           </View>
         )}
-        <SearchField
-          inSheet
-          value={text}
-          onChangeText={setText}
-          placeholder={t('j3.city.search')}
-          testID="city-search"
-        />
+        <View onLayout={({ nativeEvent }) => setSearchTop(nativeEvent.layout.y)}>
+          <SearchField
+            inSheet
+            value={text}
+            onChangeText={setText}
+            onFocusChange={setSearching}
+            placeholder={t('j3.city.search')}
+            testID="city-search"
+          />
+        </View>
         {finder.finding && (
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
             <ArcLoader size={16} />

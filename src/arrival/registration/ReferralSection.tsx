@@ -12,6 +12,7 @@ import { Txt } from '@/ui/Txt';
 
 import { ErrorLine } from './kit/ErrorLine';
 import { RegField } from './kit/RegField';
+import { useSeen } from './kit/sight';
 import type { ReferralEntry } from './use-referral-entry';
 
 export function ReferralSection({ entry }: { entry: ReferralEntry }) {
@@ -55,7 +56,10 @@ export function ReferralSection({ entry }: { entry: ReferralEntry }) {
             testID="referral-field"
             end={checking && <ArcLoader size={20} appearAfter={0} label={t('common.loading')} />}
           />
-          {check && <CheckLine check={check} />}
+          {check === 'invalid' && (
+            <ErrorLine testID="referral-invalid">{t('j1.reg.referral.invalid')}</ErrorLine>
+          )}
+          {check && check !== 'invalid' && <CheckLine key={check} check={check} />}
           <Txt size={12} lh={20} color="fg3">
             {t('j1.reg.referral.reward')}
           </Txt>
@@ -70,14 +74,12 @@ const lines = {
   unavailable: { glyph: 'clock', color: 'fg2', text: 'j1.reg.referral.unavailable' },
 } satisfies Record<string, { glyph: DgName; color: ColorRole; text: string }>;
 
-function CheckLine({ check }: { check: 'valid' | 'invalid' | 'unavailable' }) {
+function CheckLine({ check }: { check: keyof typeof lines }) {
   const { t } = useI18n();
-  if (check === 'invalid') {
-    return <ErrorLine testID="referral-invalid">{t('j1.reg.referral.invalid')}</ErrorLine>;
-  }
+  const line = useSeen();
   const { glyph, color, text } = lines[check];
   return (
-    <View style={styles.line}>
+    <View ref={line} style={styles.line}>
       <View style={styles.glyph}>
         <Dg name={glyph} size={16} color={color} />
       </View>

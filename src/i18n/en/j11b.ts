@@ -37,6 +37,7 @@ export const j11b = {
   'j11b.journey.caption': 'of {cost} points',
   'j11b.history.reason.two_devices': 'two phones at once',
   'j11b.history.reason.suspicious': 'the rhythm didn’t look like a person’s',
+  'j11b.history.reason.unknown': 'it didn’t fit the rules',
   'j11b.history.empty': 'Nothing here yet. Your first counted action shows up here.',
   'j11b.history.tell': 'Something look off? Tell us',
   'j11b.three.title': 'Today’s three',

@@ -224,7 +224,7 @@ export const j7 = {
   'j7.u.insights.info.viewsBody':
     'Each person counts once in the last 30 days, however often they opened your profile. You, blocked people and deleted accounts are not counted.',
   'j7.u.insights.info.who': 'Who viewed?',
-  'j7.u.insights.info.whoBody': 'Only the number is ever shown. No rule allows showing who viewed.',
+  'j7.u.insights.info.whoBody': 'Only the number is ever shown. Our rules don’t allow showing who viewed.',
   'j7.u.insights.info.interested': 'Interested in you',
   'j7.u.insights.info.interestedBody':
     'People who tapped “I’m interested” in the last 30 days and whose interest is still active. Each person once.',

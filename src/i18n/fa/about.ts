@@ -256,7 +256,7 @@ export const about = {
   'about.toast.all': 'همه‌ش رو گفتی. مرسی.',
   'about.adv.title': 'پیشرفته',
   'about.adv.label': 'ترجیحات پیشرفته',
-  'about.adv.sub': 'پیش‌فرض همه‌شون «فرقی نداره». فقط روی کسایی اثر داره که اون بخش رو نشون می‌دن.',
+  'about.adv.sub': 'پیش‌فرض همه‌شون «فرقی نداره»ست. فقط روی کسایی اثر داره که اون بخش رو نشون می‌دن.',
   'about.adv.any': 'فرقی نداره',
   'about.adv.range': '{min} تا {max}',
   'about.adv.rangeLabel': 'بازه‌ی قد',
@@ -278,6 +278,6 @@ export const about = {
   'about.nudge.later': 'بعداً',
   'about.nudge.disable': 'دیگه یادآوری نکن',
   'about.feedcard.title': 'چند تا چیز کوچیک از پروفایلت جا مونده.',
-  'about.feedcard.dismissed': 'باشه؛ تا یه هفته پنهانه.',
+  'about.feedcard.dismissed': 'باشه؛ تا یه هفته نشونش نمی‌دیم.',
   'about.feedcard.close': 'بستن',
 } as const;

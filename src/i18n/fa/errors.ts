@@ -1,7 +1,7 @@
 export const errors = {
   'errors.account_suspended': 'حسابت فعلاً محدود شده. می‌تونی درخواست بررسی بدی.',
   'errors.already_verified': 'قبلاً تأیید شدی.',
-  'errors.appeal_already_open': 'اعتراض قبلیت هنوز در حال بررسیه.',
+  'errors.appeal_already_open': 'درخواست قبلیت هنوز در حال بررسیه.',
   'errors.attachment_limit': 'امروز به اندازه‌ی کافی عکس فرستادید؛ فردا دوباره امتحان کنید.',
   'errors.attachment_not_found': 'اون عکس پیدا نشد. لطفاً دوباره انتخابش کنید.',
   'errors.birthday_card_sent': 'کارت تولد رو قبلاً فرستادی.',
@@ -42,7 +42,7 @@ export const errors = {
     'وقتی تأیید بشی اسمت قفل می‌شه تا همه بدونن با کی حرف می‌زنن. اگه غلط تایپی داره، پشتیبانی درستش می‌کنه.',
   'errors.not_your_turn': 'نوبت تو نیست.',
   'errors.note_not_sent': 'این یادداشت فرستاده نشد. شماره، آیدی و حرف تند توش نذار.',
-  'errors.note_too_long': 'یادداشت حداکثر ۱۲۰ حرفه.',
+  'errors.note_too_long': 'یادداشت حداکثر ۱۲۰ حرف جا داره.',
   'errors.otp_attempts_exhausted': 'دیگه فرصتی نمونده. یه کد تازه بگیر.',
   'errors.otp_cooldown': 'همین الان یه کد فرستادیم. چند لحظه‌ی دیگه دوباره امتحان کن.',
   'errors.otp_unusable': 'این کد منقضی شده. یه کد تازه بگیر.',

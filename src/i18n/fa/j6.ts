@@ -42,7 +42,7 @@ export const j6 = {
   'j6.details.attachSub': 'کمک می‌کنه سریع‌تر بررسی کنیم.',
   'j6.details.block': 'مسدود هم بشه',
   'j6.details.blockSub': 'بی‌صدا؛ خبردار نمی‌شه.',
-  'j6.details.send': 'ارسال گزارش',
+  'j6.details.send': 'گزارش رو بفرست',
   'j6.unsafe.title': 'الان جات امنه؟',
   'j6.unsafe.card': 'گزارشت مستقیم به تیم امنیت می‌رسه و اول از همه بررسی می‌شه.',
   'j6.unsafe.help': 'نه — همین الان کمک می‌خوام',
@@ -140,6 +140,6 @@ export const j6 = {
   'j6.u.numberInvalid': 'این شماره درست به نظر نمی‌رسه.',
   'j6.u.notifGames': 'بازی‌ها',
   'j6.u.notifGamesSub': 'حداکثر یه بار در روز',
-  'j6.u.notifTurnOn': 'روشن کردن اعلان‌ها',
+  'j6.u.notifTurnOn': 'اعلان‌ها رو روشن کن',
   'j6.u.shotBodyNoName': 'برای حریم خصوصی همه. کسی از اسکرین‌شاتت خبردار نمی‌شه.',
 } as const;

@@ -10,6 +10,7 @@ import { D, E, useRm } from '@/ui/motion';
 import { ignoreClick } from '@/ui/overlay/drag-click';
 
 import { cellAt, slotUnder, type Tile } from './grid-layout';
+import { useStillPage } from './still-page';
 
 /** Until a finger that rests on a photo lifts it. */
 const LONG_PRESS_MS = 280;
@@ -39,6 +40,7 @@ export function Draggable({ index, tile, lifted, onLift, onDrop, children }: Dra
   /** In the hand, or on its way out of it. */
   const above = useSharedValue(false);
   const [drops, setDrops] = useState(0);
+  const ref = useStillPage(above);
 
   // After a drop as well: the photo then leaves the finger for whichever cell it got.
   useEffect(() => {
@@ -80,8 +82,10 @@ export function Draggable({ index, tile, lifted, onLift, onDrop, children }: Dra
   }));
 
   return (
-    <GestureDetector gesture={pan}>
-      <Animated.View style={[styles.cell, tile, place]}>{children}</Animated.View>
+    <GestureDetector gesture={pan} touchAction="pan-y">
+      <Animated.View ref={ref} style={[styles.cell, tile, place]}>
+        {children}
+      </Animated.View>
     </GestureDetector>
   );
 }

@@ -6,22 +6,25 @@ import { isLocal, MAX_PHOTOS, type GalleryItem } from './gallery-items';
 import { cellAt, cellCount, gridHeight, tileOf } from './grid-layout';
 import { AddTile, PhotoTile } from './PhotoTile';
 
-interface PhotoGridProps {
+interface PhotoActions {
+  onMenu?: (id: string) => void;
+  onRetry: (id: string) => void;
+  /** Without it a running upload can't be cancelled. */
+  onCancel?: (id: string) => void;
+  onLift?: (id: string) => void;
+  /** Without it photos can't be dragged. */
+  onDrop?: (id: string, slot: number) => void;
+}
+
+interface PhotoGridProps extends PhotoActions {
   items: GalleryItem[];
   /** Cells to offer; never fewer than there are photos. */
   slots?: number;
   /** The member's identity is verified. */
   verified: boolean;
   onAdd: () => void;
-  onMenu?: (id: string) => void;
-  onRetry: (id: string) => void;
-  /** Without it a running upload can't be cancelled. */
-  onCancel?: (id: string) => void;
   /** The photo being moved. */
   lifted?: string | null;
-  onLift?: (id: string) => void;
-  /** Without it photos can't be dragged. */
-  onDrop?: (id: string, slot: number) => void;
   /** The photo whose menu is open. */
   target?: string | null;
   testID?: string;
@@ -32,19 +35,15 @@ export function PhotoGrid({
   slots = MAX_PHOTOS,
   verified,
   onAdd,
-  onMenu,
-  onRetry,
-  onCancel,
   lifted,
-  onLift,
-  onDrop,
   target,
   testID = 'photo',
+  ...actions
 }: PhotoGridProps) {
   const [width, setWidth] = useState(0);
-  const tile = tileOf(width);
   const cells = cellCount(items.length, slots);
   const free = Array.from({ length: cells - items.length }, (_, i) => items.length + i);
+  const tile = tileOf(width);
   return (
     <View
       testID={testID}
@@ -52,42 +51,73 @@ export function PhotoGrid({
       style={width > 0 && { height: gridHeight(cells, tile) }}
     >
       {width > 0 &&
-        items.map((item, i) => {
-          const { id } = item;
-          const saved = !isLocal(id);
-          return (
-            <Draggable
-              key={item.key}
-              index={i}
-              tile={tile}
-              lifted={id === lifted}
-              onLift={() => onLift?.(id)}
-              onDrop={onDrop && saved ? (slot) => onDrop(id, slot) : undefined}
-            >
-              <PhotoTile
-                item={item}
-                n={i + 1}
-                checked={i === 0 && verified && item.status === 'approved'}
-                onMenu={onMenu && saved ? () => onMenu(id) : undefined}
-                onRetry={() => onRetry(id)}
-                onCancel={onCancel && (() => onCancel(id))}
-                lifted={id === lifted}
-                target={id === target}
-                testID={`${testID}-${i}`}
-              />
-            </Draggable>
-          );
-        })}
+        items.map((item, index) => (
+          <PhotoCell
+            key={item.key}
+            item={item}
+            index={index}
+            gridWidth={width}
+            checked={index === 0 && verified && item.status === 'approved'}
+            lifted={item.id === lifted}
+            target={item.id === target}
+            testID={`${testID}-${index}`}
+            {...actions}
+          />
+        ))}
       {width > 0 &&
-        free.map((cell) => {
-          const { x, y } = cellAt(cell, tile);
+        free.map((index) => {
+          const { x, y } = cellAt(index, tile);
           return (
-            <View key={cell} style={[styles.cell, tile, { start: x, top: y }]}>
-              <AddTile selfieSlot={cell === 0} onAdd={onAdd} testID={`${testID}-add-${cell}`} />
+            <View key={index} style={[styles.cell, tile, { start: x, top: y }]}>
+              <AddTile selfieSlot={index === 0} onAdd={onAdd} testID={`${testID}-add-${index}`} />
             </View>
           );
         })}
     </View>
+  );
+}
+
+interface PhotoCellProps extends PhotoActions {
+  item: GalleryItem;
+  index: number;
+  gridWidth: number;
+  checked: boolean;
+  lifted: boolean;
+  target: boolean;
+  testID: string;
+}
+
+/** A component of its own, so that the progress of one photo draws no other again. */
+function PhotoCell({
+  item,
+  index,
+  gridWidth,
+  onMenu,
+  onRetry,
+  onCancel,
+  onLift,
+  onDrop,
+  ...look
+}: PhotoCellProps) {
+  const { id } = item;
+  const saved = !isLocal(id);
+  return (
+    <Draggable
+      index={index}
+      tile={tileOf(gridWidth)}
+      lifted={look.lifted}
+      onLift={() => onLift?.(id)}
+      onDrop={onDrop && saved ? (slot) => onDrop(id, slot) : undefined}
+    >
+      <PhotoTile
+        {...look}
+        item={item}
+        n={index + 1}
+        onMenu={onMenu && saved ? () => onMenu(id) : undefined}
+        onRetry={() => onRetry(id)}
+        onCancel={onCancel && (() => onCancel(id))}
+      />
+    </Draggable>
   );
 }
 

@@ -106,6 +106,8 @@ function Picture({ item: { id, url, local, status }, n }: { item: GalleryItem; n
               contentPosition={FOCUS}
               transition={rm ? 0 : D.base}
               blurRadius={pending ? 12 : 0}
+              // Else a browser's mouse would take the picture along, and not the tile.
+              draggable={false}
               style={StyleSheet.absoluteFill}
             />
           ),
@@ -209,12 +211,16 @@ function SelfieChip() {
   const rm = useRm();
   return (
     <Animated.View entering={fadeIn(rm)} pointerEvents="none" style={styles.chip}>
-      <Svg width={12} height={12}>
-        <Circle cx={6} cy={6} r={5} stroke={onPhoto.ring} strokeWidth={1.4} fill="none" />
-        <Circle cx={6} cy={6} r={2.2} fill={c.verified} />
-      </Svg>
-      <Txt v="caption" color={onPhoto.mark} style={styles.chipText}>
+      <Txt size={12} lh={16} color={onPhoto.mark}>
         {t('j3.photos.selfieChip')}
+        {'\u00a0'}
+        {/* In the line of the text, which needs the whole width of the tile. */}
+        <View style={styles.seen}>
+          <Svg width={10} height={10}>
+            <Circle cx={5} cy={5} r={4.2} stroke={onPhoto.ring} strokeWidth={1.2} fill="none" />
+            <Circle cx={5} cy={5} r={2} fill={c.verified} />
+          </Svg>
+        </View>
       </Txt>
     </Animated.View>
   );
@@ -245,16 +251,13 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 6,
     start: 6,
-    maxWidth: '90%',
-    paddingVertical: 4,
-    paddingHorizontal: 8,
-    gap: 5,
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderRadius: 12,
+    maxWidth: '89%',
+    paddingVertical: 3,
+    paddingHorizontal: 4,
+    borderRadius: 10,
     backgroundColor: onPhoto.chip,
   },
-  chipText: { flexShrink: 1 },
+  seen: { width: 10, height: 10 },
   ring: {
     position: 'absolute',
     top: -6,

@@ -1,4 +1,4 @@
-import { useEffect, useSyncExternalStore, type ReactNode } from 'react';
+import { useSyncExternalStore, type ReactNode } from 'react';
 import {
   Platform,
   StyleSheet,
@@ -7,28 +7,21 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-  type SharedValue,
-} from 'react-native-reanimated';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
 
 import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
 
 import { useReturnFocus } from '../focus-return';
-import { D, E, useRm } from '../motion';
+import { D, useRm } from '../motion';
 import { useTheme } from '../theme';
 
-import { ignoreClick } from './drag-click';
-import { fingerTravel } from './finger-travel';
 import { ModalWindow } from './ModalWindow';
-import { LIFT, sheetDragStep, sheetShouldClose } from './sheet-drag';
+import { LIFT } from './sheet-drag';
 import { SheetGesturesContext } from './sheet-gestures';
 import { useOpening } from './use-opening';
+import { useSheetDrag } from './use-sheet-drag';
 
 export { SheetKeepsOut, SheetScrollView, useSheetPan } from './sheet-gestures';
 
@@ -78,59 +71,12 @@ function SheetWindow({
   const window = useWindowDimensions();
   const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, () => 0);
 
-  const drag = useSharedValue(0);
-  const height = useSharedValue(800);
-  const onScroller = useSharedValue(false);
-  const scrollY = useSharedValue(0);
-  // Of the touch under way. The list's own gesture may end before the sheet's, so its flag is taken at the start.
-  const fromScroller = useSharedValue(false);
-  const anchor = useSharedValue(0);
-  const touchedAt = useSharedValue(0);
-  const caughtAt = useSharedValue(0);
-
-  useEffect(() => {
-    if (open) drag.set(withTiming(0, { duration: D.base, easing: E.move }));
-  }, [open, drag]);
-
   const closable = open && dismissible;
   const askToClose = () => {
     if (closable) onClose();
   };
-
-  const pan = Gesture.Pan()
-    .enabled(closable)
-    .activeOffsetY([-12, 12])
-    .failOffsetX([-24, 24])
-    .onBegin((event) => touchedAt.set(event.absoluteY))
-    .onStart(() => {
-      fromScroller.set(onScroller.get());
-      anchor.set(0);
-      // Caught on its way back, the sheet goes on from where it is.
-      caughtAt.set(drag.get() > 0 ? drag.get() : drag.get() / LIFT);
-    })
-    .onUpdate((event) => {
-      const travel = fingerTravel(event.translationY, event.absoluteY - touchedAt.get());
-      const step = sheetDragStep({
-        onScroller: fromScroller.get(),
-        translationY: travel + caughtAt.get(),
-        scrollY: scrollY.get(),
-        anchor: anchor.get(),
-        drag: drag.get(),
-      });
-      anchor.set(step.anchor);
-      drag.set(step.drag);
-    })
-    .onEnd((event, finished) => {
-      ignoreClick();
-      const release = {
-        drag: drag.get(),
-        height: height.get(),
-        velocityY: event.velocityY,
-        onScroller: fromScroller.get(),
-      };
-      if (finished && sheetShouldClose(release)) scheduleOnRN(askToClose);
-      else drag.set(withTiming(0, { duration: D.base, easing: E.move }));
-    });
+  const { gestures, height } = useSheetDrag({ open, closable, onClose });
+  const { pan, drag } = gestures;
 
   const scrim = useAnimatedStyle(() => ({
     opacity: progress.get() * (1 - Math.min(1, Math.max(0, drag.get()) / Math.max(1, height.get()))),
@@ -155,7 +101,7 @@ function SheetWindow({
           style={StyleSheet.absoluteFill}
         />
       </Animated.View>
-      <SheetGesturesContext value={{ pan, onScroller, scrollY, drag }}>
+      <SheetGesturesContext value={gestures}>
         <GestureDetector gesture={pan}>
           <Animated.View
             testID={testID}

@@ -73,14 +73,6 @@ function DraggingScrollView({
   const offset = useSharedValue(0);
   const [atTop, setAtTop] = useState(true);
 
-  const native = Gesture.Native()
-    .simultaneousWithExternalGesture(pan)
-    .onBegin(() => {
-      scrollY.set(offset.get());
-      onScroller.set(true);
-    })
-    .onFinalize(() => onScroller.set(false));
-
   const scrolled = useAnimatedScrollHandler((event) => {
     const { y } = event.contentOffset;
     if (drag.get() > 0 && y > 0) scrollTo(own, 0, 0, false);
@@ -89,6 +81,14 @@ function DraggingScrollView({
     if (BROWSER) scheduleOnRN(setAtTop, y <= 0);
     if (onScroll) scheduleOnRN(onScroll, { nativeEvent: event } as never);
   });
+
+  const native = Gesture.Native()
+    .simultaneousWithExternalGesture(pan)
+    .onBegin(() => {
+      scrollY.set(offset.get());
+      onScroller.set(true);
+    })
+    .onFinalize(() => onScroller.set(false));
 
   return (
     <GestureDetector gesture={native}>

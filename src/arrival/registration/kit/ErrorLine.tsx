@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { Txt } from '@/ui/Txt';
 
+import { useSeen } from './sight';
+
 interface ErrorLineProps {
   children: string;
   testID?: string;
@@ -11,8 +13,9 @@ interface ErrorLineProps {
 
 /** What is wrong with the field above; spoken as soon as it shows. */
 export function ErrorLine({ children, testID, glyph = true }: ErrorLineProps) {
+  const line = useSeen();
   return (
-    <View style={styles.row}>
+    <View ref={line} style={styles.row}>
       {glyph && (
         <View style={styles.glyph}>
           <Dg name="warning" size={16} color="errorText" />

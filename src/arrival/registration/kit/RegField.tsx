@@ -6,6 +6,7 @@ import { useInputLook } from '@/ui/fields/input-look';
 import { fontWeight } from '@/ui/theme';
 
 import { FrameRing, useFrame } from './frame';
+import { useSeen } from './sight';
 
 interface RegFieldProps extends Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> {
   /** Spoken with the field; a label above it shows the same. */
@@ -25,8 +26,9 @@ export function RegField({ error = false, ltr = false, code = false, end, ref, .
   const look = useInputLook(ltr ? 'ltr' : dir);
   const [focused, setFocused] = useState(false);
   const frame = useFrame(focused);
+  const box = useSeen(focused);
   return (
-    <View style={[frame, code && dir === 'rtl' && { flexDirection: 'row-reverse' }]}>
+    <View ref={box} style={[frame, code && dir === 'rtl' && { flexDirection: 'row-reverse' }]}>
       <TextInput
         {...look.props}
         {...input}

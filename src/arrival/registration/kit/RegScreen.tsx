@@ -6,6 +6,8 @@ import { KeyboardFollower, keyboardHeight, onKeyboard } from '@/platform/keyboar
 import { useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 
+import { SightContext, useSight } from './sight';
+
 const ABOVE_KEYBOARD = 12;
 
 interface RegScreenProps {
@@ -22,7 +24,8 @@ export function RegScreen({ children, footer, testID, gap = 12 }: RegScreenProps
   const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
   const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
-  // The scroll view ends where the lifted footer begins, so the phone keeps the focused field in sight.
+  const { show, content, scroller } = useSight();
+  // The scroll view ends where the lifted footer begins.
   const lift = Math.max(0, keyboard - bottomGap + ABOVE_KEYBOARD);
 
   return (
@@ -31,11 +34,14 @@ export function RegScreen({ children, footer, testID, gap = 12 }: RegScreenProps
       style={{ flex: 1, backgroundColor: c.canvas, paddingTop: top, paddingBottom: bottomGap }}
     >
       <ScrollView
+        {...scroller}
         keyboardShouldPersistTaps="handled"
         style={{ marginBottom: lift }}
-        contentContainerStyle={[styles.body, { gap }]}
+        contentContainerStyle={styles.grow}
       >
-        {children}
+        <View ref={content} style={[styles.grow, styles.body, { gap }]}>
+          <SightContext value={show}>{children}</SightContext>
+        </View>
       </ScrollView>
       {footer && (
         <KeyboardFollower offset={{ closed: 0, open: bottomGap - ABOVE_KEYBOARD }} style={styles.footer}>
@@ -47,6 +53,7 @@ export function RegScreen({ children, footer, testID, gap = 12 }: RegScreenProps
 }
 
 const styles = StyleSheet.create({
-  body: { flexGrow: 1, paddingHorizontal: 20, paddingBottom: 16 },
+  grow: { flexGrow: 1 },
+  body: { paddingHorizontal: 20, paddingBottom: 16 },
   footer: { gap: 10, paddingHorizontal: 20 },
 });

@@ -1,0 +1,56 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { Lockup } from '@/ui/brand';
+import { Button } from '@/ui/controls/Button';
+import { DG } from '@/ui/glyphs/glyphs';
+import { StoryGround } from '@/ui/page-scaffolds';
+import { useBottomGap } from '@/ui/Screen';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { BalconiesScene } from './scenes/BalconiesScene';
+import { TermsLine } from './TermsLine';
+
+/** The front door: new and returning people go on with their number. */
+export function Welcome() {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  const router = useRouter();
+  const { top } = useSafeAreaInsets();
+  const paddingBottom = useBottomGap();
+  return (
+    <StoryGround testID="welcome">
+      <View style={[styles.column, { paddingTop: top + 8, paddingBottom }]}>
+        <Lockup word="light" />
+        <View aria-hidden style={[styles.hero, { backgroundColor: c.well }]}>
+          <BalconiesScene />
+        </View>
+        <View style={styles.words}>
+          <Txt size={26} lh={39} weight={700} accessibilityRole="header">
+            {t('j1.welcome.hero')}
+          </Txt>
+          <Txt size={14} color="fg2">
+            {t('j1.welcome.sub')}
+          </Txt>
+        </View>
+        <Button
+          size={48}
+          icon={DG.phone}
+          label={t('j1.welcome.phone')}
+          onPress={() => router.push('/signup/phone')}
+          testID="welcome-phone"
+        />
+        <TermsLine />
+      </View>
+    </StoryGround>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, gap: 16, paddingHorizontal: 20 },
+  hero: { flex: 1, minHeight: 120, borderRadius: 26, overflow: 'hidden' },
+  words: { gap: 4 },
+});
