@@ -1,7 +1,7 @@
 import 'react-native-svg';
 
 // phosphor-react-native passes className, which react-native-svg's types lack.
-declare module 'react-native-svg' {
+declare module 'react-native-svg/lib/typescript/elements/Svg' {
   interface SvgProps {
     className?: string;
   }

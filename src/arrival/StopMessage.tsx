@@ -5,7 +5,6 @@ import Animated from 'react-native-reanimated';
 import { useI18n } from '@/i18n/use-i18n';
 import { EmptyWordmark } from '@/ui/brand';
 import { fadeIn, rise, useRm } from '@/ui/motion';
-import { balanced } from '@/ui/states/balanced';
 import { Txt } from '@/ui/Txt';
 
 const TITLE_AFTER = 900;
@@ -29,12 +28,12 @@ export function StopMessage({ scene, title, body }: StopMessageProps) {
       </Animated.View>
       {scene}
       <Animated.View entering={rise(rm, { delay: TITLE_AFTER })} style={styles.text}>
-        <Txt v="stateTitle" align="center" accessibilityRole="header" {...balanced}>
+        <Txt v="stateTitle" align="center" accessibilityRole="header">
           {title}
         </Txt>
       </Animated.View>
       <Animated.View entering={rise(rm, { delay: BODY_AFTER })} style={styles.text}>
-        <Txt size={14} lh={lang === 'fa' ? 25.9 : 22.4} color="fg2" align="center" {...balanced}>
+        <Txt size={14} lh={lang === 'fa' ? 25.9 : 22.4} color="fg2" align="center">
           {body}
         </Txt>
       </Animated.View>

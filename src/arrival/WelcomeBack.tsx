@@ -30,7 +30,7 @@ export function WelcomeBack() {
   const leaving = useSingleFlight();
 
   const name = me?.profile?.first_name ?? account?.firstName;
-  const photo = me?.photos.toSorted((a, b) => a.position - b.position).find(({ url }) => url)?.url;
+  const photo = [...(me?.photos ?? [])].sort((a, b) => a.position - b.position).find(({ url }) => url)?.url;
 
   const goOn = () => {
     if (quickSignIn) land(QUICK_SIGN_IN);

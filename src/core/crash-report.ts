@@ -1,5 +1,7 @@
 const NAME_LENGTH = 200;
 const MESSAGE_LENGTH = 500;
+/** A long text without a blank, such as a picture inside an address, would take seconds to scrub. */
+const SCRUBBED_LENGTH = 2_000;
 const STACK_LENGTH = 8_000;
 
 export type CrashKind = 'error' | 'unhandledrejection';
@@ -51,7 +53,7 @@ export function buildReport(thrown: unknown, kind: CrashKind): CrashReport {
   return {
     kind,
     name: name.slice(0, NAME_LENGTH),
-    message: scrubText(message).trim().slice(0, MESSAGE_LENGTH) || '(no message)',
+    message: scrubText(message.slice(0, SCRUBBED_LENGTH)).trim().slice(0, MESSAGE_LENGTH) || '(no message)',
     stack: stackFrames(stack, message),
   };
 }

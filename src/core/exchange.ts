@@ -1,24 +1,32 @@
 import { NetworkError } from './errors';
+import { xhrSend, type Incoming, type OutgoingRequest } from './xhr-send';
 
-export const REQUEST_LIMIT_MS = 15_000;
-
-/** What a transport gives once the head of the answer is there. */
-export type Incoming = Pick<Response, 'status' | 'text'>;
+const REQUEST_LIMIT_MS = 15_000;
 
 export interface Answer {
   status: number;
   text: string;
 }
 
-export interface Limits {
+interface Limits {
   timeoutMs?: number;
   /** The caller's cancellation; its error reaches the caller unchanged. */
   signal?: AbortSignal;
 }
 
+/**
+ * The phone's own fetch takes an answer that was cut off for a whole one; the browser's tells nothing
+ * of an upload's progress.
+ */
+const send = (url: string, request: OutgoingRequest): Promise<Incoming> =>
+  process.env.EXPO_OS === 'web' && !(request.body instanceof FormData)
+    ? fetch(url, request)
+    : xhrSend(url, request);
+
 /** One request and its whole answer: limit and cancellation hold until the last byte is read. */
 export async function exchange(
-  transport: (signal: AbortSignal) => Promise<Incoming>,
+  url: string,
+  request: Omit<OutgoingRequest, 'signal'>,
   { timeoutMs = REQUEST_LIMIT_MS, signal }: Limits = {},
 ): Promise<Answer> {
   const control = new AbortController();
@@ -31,7 +39,7 @@ export async function exchange(
   if (signal?.aborted) abort();
   signal?.addEventListener('abort', abort);
   try {
-    const incoming = await transport(control.signal);
+    const incoming = await send(url, { ...request, signal: control.signal });
     return { status: incoming.status, text: await incoming.text() };
   } catch (error) {
     if (signal?.aborted) throw error;

@@ -109,19 +109,24 @@ test('an open request renews nothing', async () => {
   expect(service.arrivals[0].headers.authorization).toBeUndefined();
 });
 
-test('nothing asked by one member is answered to, or repeated for, the next', async () => {
-  let session = 1;
-  const http = client({ session: () => session });
-  for (const status of [200, 401]) {
+test.each([
+  [200, 'old'],
+  [401, 'old'],
+  [401, null],
+])(
+  'an answer %d to one member (token %s) is not told to the next, nor asked for again',
+  async (status, own) => {
+    let session = 1;
+    token = own;
     service.answer(() => {
       session++;
       token = 'next member';
       return { status, body: {} };
     });
-    await expect(http.post('/message')).rejects.toBeInstanceOf(NetworkError);
-  }
-  expect(service.arrivals).toHaveLength(2);
-});
+    await expect(client({ session: () => session }).post('/message')).rejects.toBeInstanceOf(NetworkError);
+    expect(service.arrivals).toHaveLength(1);
+  },
+);
 
 test.each([
   [

@@ -2,13 +2,12 @@ import { API_URL } from '@/platform/app-info';
 
 import { deviceHeaders } from './device';
 import { ApiError, NetworkError } from './errors';
-import { exchange, isSuccess, parseAnswer, type Answer, type Incoming } from './exchange';
+import { exchange, isSuccess, parseAnswer, type Answer } from './exchange';
 import { currentLang } from './prefs';
 import { presenceHeader } from './presence';
 import { sessionNumber, useSession } from './session';
 import { goRestricted, goToStart, raiseGate, useSystem, type SystemGate } from './system';
 import type { ApiError as ErrorBody } from './wire/common';
-import { xhrSend, type UploadRequest } from './xhr-send';
 
 export type Method = 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE';
 export type Query = Record<string, string | number | boolean | null | undefined>;
@@ -39,8 +38,6 @@ export interface HttpConfig {
   onRestricted?: () => void;
   /** A 401 that no renewal cures. */
   onSessionEnded: () => void;
-  fetchImpl?: (url: string, init: RequestInit) => Promise<Incoming>;
-  uploadImpl?: (url: string, request: UploadRequest) => Promise<Incoming>;
   timeoutMs?: number;
 }
 
@@ -55,10 +52,8 @@ export function createHttp(config: HttpConfig) {
       renewal = null;
     }));
 
-  async function send(method: Method, path: string, options: RequestOptions, token: string | null) {
+  function send(method: Method, path: string, options: RequestOptions, token: string | null) {
     const { form, body, onUploadProgress, timeoutMs = config.timeoutMs, signal } = options;
-    const session = config.session?.();
-    const url = config.baseUrl + withQuery(path, options.query);
     const headers: Record<string, string> = {
       Accept: 'application/json',
       ...config.headers(),
@@ -66,30 +61,29 @@ export function createHttp(config: HttpConfig) {
     };
     if (!form && body !== undefined) headers['Content-Type'] = 'application/json';
     if (token) headers.Authorization = `Bearer ${token}`;
-
-    const answer = await exchange(
-      (abort) => {
-        if (form && config.uploadImpl) {
-          return config.uploadImpl(url, { method, headers, body: form, signal: abort, onUploadProgress });
-        }
-        const content = form ?? (body === undefined ? undefined : JSON.stringify(body));
-        return (config.fetchImpl ?? fetch)(url, { method, headers, body: content, signal: abort });
-      },
+    return exchange(
+      config.baseUrl + withQuery(path, options.query),
+      { method, headers, body: form ?? JSON.stringify(body), onUploadProgress },
       { timeoutMs, signal },
     );
-    // The member who asked has left; nobody else may see the answer, nor send this again.
-    if (token && session !== config.session?.()) throw new NetworkError('offline');
-    return answer;
   }
 
   async function sendRenewing(method: Method, path: string, options: RequestOptions): Promise<Answer> {
+    const session = config.session?.();
+    const sendWith = async (token: string | null) => {
+      const answer = await send(method, path, options, token);
+      // The member who asked has left; nobody else may see the answer, nor send this again.
+      if (session !== config.session?.()) throw new NetworkError('offline');
+      return answer;
+    };
+
     const token = config.token();
-    const first = await send(method, path, options, token);
+    const first = await sendWith(token);
     if (first.status !== 401) return first;
 
     const current = config.token();
     const renewed = (current && current !== token) || (await renew());
-    const last = renewed ? await send(method, path, options, config.token()) : first;
+    const last = renewed ? await sendWith(config.token()) : first;
     if (last.status === 401) config.onSessionEnded();
     return last;
   }
@@ -133,7 +127,8 @@ function withQuery(path: string, query: Query = {}): string {
   return path + (path.includes('?') ? '&' : '?') + pairs.join('&');
 }
 
-function leaveEndedSession(): void {
+/** After a renewal that gave no token. */
+export function leaveEndedSession(): void {
   const { status, lastRefusal } = useSession.getState();
   if (lastRefusal === 'refused') useSystem.getState().endSession();
   else if (status === 'signedIn' || lastRefusal === 'noToken') goToStart();
@@ -145,7 +140,6 @@ export const http = createHttp({
   token: () => useSession.getState().accessToken,
   session: sessionNumber,
   refresh: () => useSession.getState().refresh(),
-  uploadImpl: xhrSend,
   onGate: raiseGate,
   onRestricted: goRestricted,
   onSessionEnded: leaveEndedSession,

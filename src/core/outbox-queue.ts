@@ -65,9 +65,11 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
   let flushing: Promise<Flushed> | null = null;
   const listeners = new Set<() => void>();
 
+  const save = () => store.write(JSON.stringify(items));
+
   function change(next: OutboxItem[]): void {
     items = next;
-    store.write(JSON.stringify(items));
+    save();
     for (const listener of listeners) listener();
   }
 
@@ -156,6 +158,9 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
       ),
 
     clear: () => change([]),
+
+    /** After the store was emptied by somebody else. */
+    save,
 
     subscribe(listener: () => void): () => void {
       listeners.add(listener);

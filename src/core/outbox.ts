@@ -61,9 +61,11 @@ export function initOffline(): () => void {
       if (phase === 'background') loop.pause();
     }),
     useSession.subscribe((now, before) => {
-      if (before.status !== 'signedIn' || now.status !== 'signedOut') return;
+      if (now.status !== 'signedOut' || before.status === 'signedOut') return;
       loop.pause();
-      outbox.clear();
+      // A start that ends signed out keeps the messages, should the same member come back.
+      if (before.status === 'signedIn') outbox.clear();
+      else outbox.save();
     }),
   ];
 

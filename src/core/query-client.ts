@@ -29,5 +29,12 @@ focusManager.setEventListener((setFocused) => onAppPhase((phase) => setFocused(p
 
 // Keys carry no member id: what is left here would be shown to the next member.
 useSession.subscribe((now, before) => {
-  if (before.status === 'signedIn' && now.status !== 'signedIn') queryClient.clear();
+  if (before.status !== 'signedIn' || now.status === 'signedIn') return;
+  queryClient.getMutationCache().clear();
+  const queries = queryClient.getQueryCache();
+  for (const query of queries.getAll()) {
+    // One in use is emptied in place: removed, it would stay on screen and miss every refresh.
+    if (query.getObserversCount()) query.reset();
+    else queries.remove(query);
+  }
 });

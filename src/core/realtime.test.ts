@@ -13,6 +13,7 @@ const { effectsOf, REALTIME_EVENTS } = await import('./realtime-effects');
 const { queryClient } = await import('./query-client');
 const { keys } = await import('./query-keys');
 const { useSession } = await import('./session');
+const { useSystem } = await import('./system');
 
 const tokens: string[] = [];
 const refresh = vi.fn<() => Promise<boolean>>();
@@ -64,6 +65,16 @@ test('a service that keeps closing is not hammered', async () => {
   expect(tokens).toHaveLength(2);
 });
 
+test('a member whose token is refused here is told so', async () => {
+  admit = () => 'close';
+  refresh.mockImplementation(async () => {
+    useSession.setState({ status: 'signedOut', accessToken: null, lastRefusal: 'refused' });
+    return false;
+  });
+  connectRealtime();
+  await vi.waitFor(() => expect(useSystem.getState().sessionEnded).toBe(true));
+});
+
 test('who left meanwhile is not connected again', async () => {
   admit = () => 'close';
   refresh.mockImplementation(async () => {
@@ -87,6 +98,14 @@ test('an event writes and refreshes the server data, and so does every new conne
   service.emit('unread', { total: 3 });
   await vi.waitFor(() => expect(queryClient.getQueryData(keys.chat.unread)).toEqual({ total: 3 }));
   expect(queryClient.getQueryData(keys.calls.call('c1'))).toMatchObject({ id: 'c1' });
+});
+
+test('asked for again while it connects, it stays one connection', async () => {
+  const asking = setInterval(connectRealtime, 0);
+  await connected();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  clearInterval(asking);
+  expect(tokens).toHaveLength(1);
 });
 
 test('what the app sends arrives', async () => {

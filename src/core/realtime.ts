@@ -4,6 +4,7 @@ import { io, type Socket } from 'socket.io-client';
 import { API_URL } from '@/platform/app-info';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 
+import { leaveEndedSession } from './http';
 import { queryClient } from './query-client';
 import { keys } from './query-keys';
 import { effectsOf, REALTIME_EVENTS, type ServerEvent } from './realtime-effects';
@@ -79,13 +80,15 @@ async function reconnectWithFreshToken(): Promise<void> {
   } catch {
     return planRound();
   }
-  if (renewed && wanted) connectRealtime();
+  if (!renewed) leaveEndedSession();
+  else if (wanted) connectRealtime();
 }
 
 export function connectRealtime(): void {
   wanted = true;
   clearTimeout(nextRound);
-  if (!connection().connected) connection().connect();
+  // Active: connected, or about to be; a second call meanwhile would make the service hang up.
+  if (!connection().active) connection().connect();
 }
 
 export function disconnectRealtime(): void {

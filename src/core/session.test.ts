@@ -1,3 +1,4 @@
+import { QueryObserver } from '@tanstack/react-query';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { gate, startTestService, type Reply } from './test-service';
@@ -178,12 +179,22 @@ test('a secure store that cannot be read counts as no token', async () => {
   vi.doUnmock('@/platform/secure-store');
 });
 
-test('what was fetched for one member is gone when they leave', async () => {
+test('what was fetched for one member is gone when they leave, also from the screen', async () => {
   const app = await start();
   await app.state().signIn(tokens('old'));
   app.queryClient.setQueryData(['me'], { name: 'Sara' });
+  const ask = vi.fn(async () => 'fine');
+  const shown = new QueryObserver(app.queryClient, { queryKey: ['status'], queryFn: ask });
+  const leaveScreen = shown.subscribe(() => {});
+  await vi.waitFor(() => expect(shown.getCurrentResult().data).toBe('fine'));
+
   await app.state().signOut();
   expect(app.queryClient.getQueryData(['me'])).toBeUndefined();
+  expect(shown.getCurrentResult().data).toBeUndefined();
+  expect(ask).toHaveBeenCalledTimes(1);
+  await app.queryClient.invalidateQueries({ queryKey: ['status'] });
+  expect(shown.getCurrentResult().data).toBe('fine');
+  leaveScreen();
 });
 
 test.each([
@@ -195,12 +206,35 @@ test.each([
   before.outbox.enqueue({ id: 'm1', threadId: 't1', body: 'سلام' });
   service.answer(() => ({ status: 401, body: { code: 'token_used' } }));
 
+  const refused = await start();
+  const stop = refused.initOffline();
+  await refused.restoreSession();
+  expect(refused.state().status).toBe('signedOut');
+  stop();
+
   const app = await start();
   await app.restoreSession();
-  expect(app.state().status).toBe('signedOut');
   await app.completeSignIn(tokens('next'), national);
   expect(app.outbox.all()).toHaveLength(left);
   expect(app.rememberedAccount()?.maskedPhone).toContain(national.slice(-4));
+});
+
+test('whoever signs in over another member has them signed out first', async () => {
+  const app = await start();
+  await app.completeSignIn(tokens('old'), '9123456789');
+  app.outbox.enqueue({ id: 'm1', threadId: 't1', body: 'سلام' });
+  app.queryClient.setQueryData(['me'], { name: 'Sara' });
+  const leaving = vi.fn();
+  app.addSignOutListener(leaving);
+
+  await app.completeSignIn(tokens('next'), '9350000000');
+  expect(leaving).toHaveBeenCalledOnce();
+  expect(app.outbox.all()).toEqual([]);
+  expect(app.queryClient.getQueryData(['me'])).toBeUndefined();
+  expect(app.state()).toMatchObject({ status: 'signedIn', accessToken: 'access-next' });
+  await vi.waitFor(() =>
+    expect(service.to('/auth/revoke').map(({ body }) => body)).toEqual([{ refreshToken: 'refresh-old' }]),
+  );
 });
 
 test('a failing secure store fails the sign-in and changes nothing', async () => {

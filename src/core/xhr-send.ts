@@ -1,4 +1,5 @@
-import type { Incoming } from './exchange';
+/** What a transport gives once the head of the answer is there. */
+export type Incoming = Pick<Response, 'status' | 'text'>;
 
 export interface UploadRequest {
   method: string;
@@ -8,13 +9,14 @@ export interface UploadRequest {
   onUploadProgress?: (fraction: number) => void;
 }
 
+export type OutgoingRequest = Omit<UploadRequest, 'body'> & { body?: FormData | string };
+
 const BODILESS = [204, 205, 304];
 
-/** fetch reports no upload progress; this transport does. */
-export const xhrSend = (url: string, request: UploadRequest): Promise<Incoming> =>
+export const xhrSend = (url: string, request: OutgoingRequest): Promise<Incoming> =>
   new Promise((resolve, reject) => {
     const { method, headers, body, signal, onUploadProgress } = request;
-    const aborted = () => reject(new Error('aborted'));
+    const aborted = () => reject(new DOMException('aborted', 'AbortError'));
     if (signal.aborted) return aborted();
 
     const xhr = new XMLHttpRequest();

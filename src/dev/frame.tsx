@@ -71,7 +71,9 @@ export function Group({ label, children }: { label: Pair; children: ReactNode })
 /** Samples side by side, as many as fit. */
 export function Wrap({ gap = 8, children }: { gap?: number; children: ReactNode }) {
   return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap }}>{children}</View>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', maxWidth: '100%', gap }}>
+      {children}
+    </View>
   );
 }
 

@@ -29,7 +29,10 @@ const withQuery = (path: string, query: string | undefined) =>
 /** The app path that a link stands for; null when it leads to no screen. */
 export function appPathFor(link: string | null | undefined, { dev = false } = {}): string | null {
   if (!link) return null;
-  const [path, query] = link.replace(/^quorel:\/\//, '/').replace(/^\/+/, '/').split('?');
+  const [path, query] = link
+    .replace(/^quorel:\/\//, '/')
+    .replace(/^\/+/, '/')
+    .split('?');
   if (/^\/dev(\/|$)/.test(path)) return dev ? withQuery(path, query) : null;
   const legacy = LEGACY.find(([pattern]) => pattern.test(path));
   if (legacy) return withQuery(path.replace(...legacy), query);
@@ -41,7 +44,9 @@ const PUSH_AFTER_MS = 60;
 /** Opens a path on top of the root of the tab that it belongs to. */
 export function openOnTabStack(path: string): void {
   const root = `/${tabFor(path)}`;
-  if (path.split('?', 1)[0] === root) return router.navigate(path as Href);
-  router.navigate(root as Href);
+  // "navigate" would put a second set of tabs on top of the screens that lie over the first.
+  const goTo = router.canDismiss() ? router.dismissTo : router.navigate;
+  if (path.split('?', 1)[0] === root) return goTo(path as Href);
+  goTo(root as Href);
   setTimeout(() => router.push(path as Href), PUSH_AFTER_MS);
 }

@@ -22,10 +22,10 @@ function chooseFiles(multiple: boolean): Promise<File[]> {
   });
 }
 
-/** Fails for a file the browser can't show. */
+/** A file the browser can't show has no size; it stops no other of the same pick. */
 async function photoOf(file: File): Promise<PickedPhoto> {
-  const image = await createImageBitmap(file);
-  const { width, height } = image;
-  image.close();
+  const image = await createImageBitmap(file).catch(() => null);
+  const { width = 0, height = 0 } = image ?? {};
+  image?.close();
   return { uri: URL.createObjectURL(file), width, height };
 }

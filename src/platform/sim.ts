@@ -40,6 +40,8 @@ export interface Sim {
   acceleration?: Acceleration;
   /** The photos of the next pick; [] = cancelled. */
   picker?: PickedPhoto[];
+  /** A link that the system hands to the running app. */
+  link?: string;
   /** What the app asked of the phone and a browser can't show: "haptic light", "open tel:110". */
   log?: string[];
 }

@@ -1,4 +1,6 @@
-import { useEffect, useState } from 'react';
+import { onlineManager } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { usePrefs } from '@/core/prefs';
 import { rememberedAccount, restoreSession, useSession } from '@/core/session';
@@ -48,6 +50,20 @@ function useBoot() {
   return { outcome, retry };
 }
 
+/** Calls `retry` when what may have stood in the way is gone: the phone is online again, or a gate has lifted. */
+function useRecovery(failed: boolean, retry: () => void): void {
+  const recover = useEffectEvent(retry);
+  useEffect(() => {
+    if (!failed) return;
+    const endOnline = onlineManager.subscribe((online) => online && recover());
+    const endGate = useSystem.subscribe((now, before) => before.gate && !now.gate && recover());
+    return () => {
+      endOnline();
+      endGate();
+    };
+  }, [failed]);
+}
+
 const isServerFailure = (error: unknown): boolean =>
   firstLoadState({ data: undefined, status: 'error', fetchStatus: 'idle', error }) === 'server';
 
@@ -55,8 +71,11 @@ const isServerFailure = (error: unknown): boolean =>
 export function Boot() {
   const { outcome, retry } = useBoot();
   const [splashDone, setSplashDone] = useState(false);
+  // The help centre may lie above: it isn't taken away from the reader.
+  const focused = useIsFocused();
   const dest = outcome && 'dest' in outcome ? outcome.dest : null;
   const failure = outcome && 'error' in outcome ? outcome : null;
+  useRecovery(failure !== null, retry);
 
   useEffect(() => {
     setBooting(true);
@@ -64,10 +83,10 @@ export function Boot() {
   }, []);
 
   useEffect(() => {
-    if (!splashDone || !dest) return;
+    if (!splashDone || !dest || !focused) return;
     land(dest);
     markLanded(dest);
-  }, [splashDone, dest]);
+  }, [splashDone, dest, focused]);
 
   useEffect(() => {
     if (!splashDone || !failure || !isServerFailure(failure.error) || useSystem.getState().fatal) return;

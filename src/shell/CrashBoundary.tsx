@@ -2,6 +2,7 @@ import { router, type ErrorBoundaryProps } from 'expo-router';
 import { useEffect } from 'react';
 
 import { reportError } from '@/core/crash-reporter';
+import { queryClient } from '@/core/query-client';
 import { useI18n } from '@/i18n/use-i18n';
 import { hideLaunchSplash } from '@/platform/splash';
 
@@ -16,9 +17,14 @@ export function CrashBoundary({ error, retry }: ErrorBoundaryProps) {
     hideLaunchSplash();
   }, [error]);
 
+  const startOver = () => {
+    // What can't be drawn may well be what the service answered.
+    queryClient.clear();
+    return retry();
+  };
   return (
     <Providers>
-      <CrashScreen retry={retry} />
+      <CrashScreen retry={startOver} />
     </Providers>
   );
 }

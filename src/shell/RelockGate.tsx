@@ -1,14 +1,18 @@
+import { usePathname } from 'expo-router';
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useSession } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { Lockup } from '@/ui/brand';
 import { D } from '@/ui/motion';
+import { useBanner } from '@/ui/overlay/banner';
 import { coverOverlays } from '@/ui/overlay/cover';
 import { useTheme } from '@/ui/theme';
 
 import { promptBiometric } from './biometric';
-import { setLocked } from './boot-state';
+import { isLocked, markLanded, QUICK_SIGN_IN, useBootState } from './boot-state';
+import { isPublicPath } from './links';
 import { land } from './navigate';
 import { useResumeSplash, watchRelock } from './resume';
 
@@ -19,19 +23,19 @@ const LEAVING_MS = D.slow;
 export function RelockGate() {
   const { c } = useTheme();
   const { t } = useI18n();
+  const banner = useBanner();
   const splashing = useResumeSplash((s) => s.showing);
-  const [covered, setCovered] = useState(false);
+  /** Where the member had landed before the cover came up. */
+  const [covered, setCovered] = useState<{ landed: string | null } | null>(null);
+  useFrontDoor(covered === null);
 
-  useEffect(
-    () =>
-      watchRelock(() => {
-        setLocked(true);
-        setCovered(true);
-      }),
-    [],
-  );
+  useEffect(() => watchRelock(() => setCovered({ landed: useBootState.getState().landed })), []);
 
-  useLayoutEffect(() => (covered ? coverOverlays() : undefined), [covered]);
+  useLayoutEffect(() => {
+    if (!covered) return;
+    markLanded(QUICK_SIGN_IN);
+    return coverOverlays();
+  }, [covered]);
 
   const ask = useEffectEvent(() =>
     promptBiometric({
@@ -40,6 +44,11 @@ export function RelockGate() {
       cancel: t('common.cancel'),
     }),
   );
+  const turnAway = useEffectEvent(() => {
+    banner.hide();
+    // Still locked: only the sign-in screen lets the member in.
+    land('/login');
+  });
   useEffect(() => {
     if (!covered || splashing) return;
     let current = true;
@@ -47,12 +56,11 @@ export function RelockGate() {
     void ask().then((outcome) => {
       if (!current) return;
       if (outcome === 'success') {
-        setLocked(false);
-        setCovered(false);
+        markLanded(covered.landed);
+        setCovered(null);
       } else {
-        // Still locked: only the sign-in screen lets the member in.
-        land('/login');
-        timer = setTimeout(() => setCovered(false), LEAVING_MS);
+        turnAway();
+        timer = setTimeout(() => setCovered(null), LEAVING_MS);
       }
     });
     return () => {
@@ -63,10 +71,26 @@ export function RelockGate() {
 
   if (!covered) return null;
   return (
-    <View testID="j7-relock" style={[styles.cover, { backgroundColor: c.canvas }]}>
+    <View
+      testID="j7-relock"
+      accessibilityViewIsModal
+      aria-modal
+      style={[styles.cover, { backgroundColor: c.canvas }]}
+    >
       <Lockup size={32} />
     </View>
   );
+}
+
+/** The sign-in leads on to the help centre, and that to the app: a locked member is brought back. */
+function useFrontDoor(watching: boolean): void {
+  const pathname = usePathname();
+  const locked = useBootState(isLocked);
+  const signedIn = useSession((s) => s.status === 'signedIn');
+  const astray = watching && locked && signedIn && pathname !== '/' && !isPublicPath(pathname);
+  useEffect(() => {
+    if (astray) land('/login');
+  }, [astray]);
 }
 
 const styles = StyleSheet.create({

@@ -1,3 +1,5 @@
+import '@/platform/warning-overlay';
+
 import { usePathname } from 'expo-router';
 import JsStack from 'expo-router/js-stack';
 import { StatusBar } from 'expo-status-bar';
@@ -14,6 +16,7 @@ import { setReplaceScreen } from '@/core/system';
 import { useTapContext } from '@/core/tap-analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import { loadFonts } from '@/platform/fonts';
+import { setFrameClock } from '@/platform/frame-clock';
 import { hideLaunchSplash, holdLaunchSplash } from '@/platform/splash';
 import { initFeedback } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
@@ -30,6 +33,7 @@ import { usePendingLinks } from './pending-links';
 import { PermissionHost } from './permissions/PermissionHost';
 import { usePointsPresence } from './points-presence';
 import { Providers } from './Providers';
+import { Reachable } from './Reachable';
 import { RelockGate } from './RelockGate';
 import { installResumeWatch } from './resume';
 import { ResumeSplash } from './ResumeSplash';
@@ -38,6 +42,7 @@ import { stackOptions } from './stack-options';
 
 installCrashReporter();
 holdLaunchSplash();
+setFrameClock();
 installResumeWatch();
 loadFonts();
 setReplaceScreen(land);
@@ -75,8 +80,10 @@ function Shell() {
   return (
     <OverlayHost>
       <StatusBar style={dark ? 'light' : 'dark'} />
-      <JsStack screenOptions={stackOptions(isRTL, rm, c.canvas)} />
-      <ShellOfflineBanner />
+      <Reachable>
+        <JsStack screenOptions={stackOptions(isRTL, rm, c.canvas)} />
+        <ShellOfflineBanner />
+      </Reachable>
       <AppServices />
       <PermissionHost />
       <SystemGate />

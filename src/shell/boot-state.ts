@@ -1,22 +1,25 @@
 import { create } from 'zustand';
 
+import { useSession } from '@/core/session';
+
+export const QUICK_SIGN_IN = '/login?quick=1';
+
 interface BootState {
-  /** The path of the last landing; null before the first one. */
+  /** Where the member landed last; null until somebody who signed in has landed. */
   landed: string | null;
   /** The boot screen is on show. */
   booting: boolean;
-  /** The member still has to pass the quick sign-in: nothing from outside may open a screen. */
-  locked: boolean;
 }
 
-export const useBootState = create<BootState>(() => ({ landed: null, booting: false, locked: false }));
+export const useBootState = create<BootState>(() => ({ landed: null, booting: false }));
 
 export const setBooting = (booting: boolean): void => useBootState.setState({ booting });
 
-export const setLocked = (locked: boolean): void => useBootState.setState({ locked });
+export const markLanded = (landed: string | null): void => useBootState.setState({ landed });
 
-/** A landing anywhere but at the quick sign-in has passed it. */
-export const markLanded = (path: string): void =>
-  useBootState.setState({ landed: path, locked: path === QUICK_SIGN_IN });
+/** The member still has to pass the quick sign-in: nothing from outside may open a screen. */
+export const isLocked = ({ landed }: BootState): boolean => landed === QUICK_SIGN_IN;
 
-export const QUICK_SIGN_IN = '/login?quick=1';
+useSession.subscribe((now, before) => {
+  if (now.status === 'signedIn' && before.status === 'signedOut') markLanded(null);
+});

@@ -7,11 +7,16 @@ import { firstLoadState, storeFirstLoad } from './first-load';
 vi.mock('expo-router', () => ({}));
 
 const refused = (status: number, code: string) => new ApiError(status, { code, message: '', ref: '' });
-const failed = (error: unknown) => ({ data: undefined, status: 'error', fetchStatus: 'idle', error }) as const;
+const failed = (error: unknown) =>
+  ({ data: undefined, status: 'error', fetchStatus: 'idle', error }) as const;
 
 test.each([
   ['a refetch that fails', { ...failed(refused(500, 'x')), data: null }, 'content'],
-  ['offline before the first request', { ...failed(null), status: 'pending', fetchStatus: 'paused' }, 'network'],
+  [
+    'offline before the first request',
+    { ...failed(null), status: 'pending', fetchStatus: 'paused' },
+    'network',
+  ],
   ['no answer', failed(new NetworkError('timeout')), 'network'],
   ['maintenance', failed(refused(503, 'maintenance')), 'loading'],
   ['an overloaded service', failed(refused(503, 'http_503')), 'server'],

@@ -1,3 +1,4 @@
+import { usePrefs } from '@/core/prefs';
 import { useSession } from '@/core/session';
 
 import { useBootState } from './boot-state';
@@ -31,49 +32,65 @@ export function isPublicPath(path: string): boolean {
 }
 
 interface Situation {
-  initial: boolean;
+  landed: string | null;
   booting: boolean;
-  signedOut: boolean;
-  /** The quick sign-in stands between the member and the app. */
-  locked: boolean;
+  signedIn: boolean;
   now: number;
 }
 
+export const situation = (): Situation => ({
+  ...useBootState.getState(),
+  signedIn: useSession.getState().status === 'signedIn',
+  now: Date.now(),
+});
+
+/**
+ * What becomes of a held link. A member has to be in the app first: not before the quick sign-in, not half-way through
+ * the registration.
+ */
+export function pendingStep(
+  link: PendingLink | null,
+  { landed, booting, signedIn, now }: Situation,
+): PendingStep {
+  if (!link) return { kind: 'none' };
+  const { path, at } = link;
+  if (now - at > PENDING_LINK_TTL_MS) return { kind: 'drop', path };
+  if (booting || !landed) return { kind: 'wait' };
+  if (signedIn) return isTabRoot(landed) ? { kind: 'open', path, how: 'stack' } : { kind: 'wait' };
+  return isPublicPath(path) ? { kind: 'open', path, how: 'push' } : { kind: 'wait' };
+}
+
 /** The path to open now: "" leaves the router where it is, and the link waits for the landing. */
-export function intakeLink(path: string | null, { initial, booting, signedOut, locked, now }: Situation): string {
+export function intakeLink(path: string | null, initial: boolean, app: Situation): string {
   if (!path || path === '/') return '/';
-  if (initial || booting || locked || (signedOut && !isPublicPath(path))) {
-    pending = { path, at: now };
-    return initial ? '/' : '';
-  }
-  return path;
+  const link = { path, at: app.now };
+  if (!initial && pendingStep(link, app).kind === 'open') return path;
+  pending = link;
+  return initial ? '/' : '';
 }
 
 /** Turns whatever the system hands over into a path that the app has. */
 export function redirectSystemPath({ path, initial }: { path: string; initial: boolean }): string {
   try {
     const asked = path.replace(/^quorel:\/\//, '/').replace(/^\/+/, '/');
-    const { booting, locked } = useBootState.getState();
-    return intakeLink(asked === '/' ? null : appPathFor(asked, { dev: false }), {
-      initial,
-      booting,
-      locked,
-      signedOut: useSession.getState().status === 'signedOut',
-      now: Date.now(),
-    });
+    return intakeLink(asked === '/' ? null : appPathFor(asked, { dev: false }), initial, situation());
   } catch {
     return '/';
   }
 }
 
-export function pendingStep(
-  link: PendingLink | null,
-  app: { landed: string | null; booting: boolean; locked: boolean; signedIn: boolean; now: number },
-): PendingStep {
-  if (!link) return { kind: 'none' };
-  const { path, at } = link;
-  if (app.now - at > PENDING_LINK_TTL_MS) return { kind: 'drop', path };
-  if (app.booting || app.locked || !app.landed) return { kind: 'wait' };
-  if (app.signedIn) return isTabRoot(app.landed) ? { kind: 'open', path, how: 'stack' } : { kind: 'wait' };
-  return isPublicPath(path) ? { kind: 'open', path, how: 'push' } : { kind: 'wait' };
+// A link that waits for a member who leaves is not for the next one.
+useSession.subscribe((now, before) => {
+  if (before.status === 'signedIn' && now.status === 'signedOut' && now.lastRefusal === 'none') {
+    clearPendingLink();
+  }
+});
+
+/** A browser opens the page's address without the boot; a locked app has to start there all the same. */
+function lockAddress(): void {
+  const path = location.pathname + location.search;
+  if (!usePrefs.getState().quickSignIn || isPublicPath(path) || !routeSpec(location.pathname)) return;
+  history.replaceState(null, '', redirectSystemPath({ path, initial: true }));
 }
+
+if (process.env.EXPO_OS === 'web' && globalThis.location) lockAddress();

@@ -1,21 +1,17 @@
 import { router, type Href } from 'expo-router';
 import { useEffect } from 'react';
 
-import { useSession } from '@/core/session';
+import { onSystemLink } from '@/platform/system-links';
 
 import { useBootState } from './boot-state';
 import { openOnTabStack } from './features';
-import { clearPendingLink, peekPendingLink, pendingStep } from './links';
+import { clearPendingLink, peekPendingLink, pendingStep, redirectSystemPath, situation } from './links';
 
 /** Lets the landed screen settle before the next one opens. */
 const SETTLE_MS = 60;
 
 function openPending(): void {
-  const step = pendingStep(peekPendingLink(), {
-    ...useBootState.getState(),
-    signedIn: useSession.getState().status === 'signedIn',
-    now: Date.now(),
-  });
+  const step = pendingStep(peekPendingLink(), situation());
   if (step.kind === 'drop') clearPendingLink();
   if (step.kind !== 'open') return;
   clearPendingLink();
@@ -31,4 +27,12 @@ export function usePendingLinks(): void {
     openPending();
     return useBootState.subscribe(openPending);
   }, []);
+  useEffect(
+    () =>
+      onSystemLink((link) => {
+        const path = redirectSystemPath({ path: link, initial: false });
+        if (path) router.push(path as Href);
+      }),
+    [],
+  );
 }

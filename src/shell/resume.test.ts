@@ -5,7 +5,7 @@ import { useSession } from '@/core/session';
 import type { AppPhase } from '@/platform/lifecycle';
 import { sim } from '@/platform/sim';
 
-import { markLanded, setBooting, setLocked } from './boot-state';
+import { markLanded, QUICK_SIGN_IN, setBooting } from './boot-state';
 import {
   createResumeTracker,
   endResumeSplash,
@@ -81,7 +81,7 @@ test.each([
   { name: 'relock off', due: false, minutes: 9, set: () => usePrefs.setState({ quickSignInRelock: false }) },
   { name: 'quick sign-in off', due: false, minutes: 9, set: () => usePrefs.setState({ quickSignIn: false }) },
   { name: 'signed out', due: false, minutes: 9, set: () => useSession.setState({ status: 'signedOut' }) },
-  { name: 'already at the sign-in', due: false, minutes: 9, set: () => setLocked(true) },
+  { name: 'already at the sign-in', due: false, minutes: 9, set: () => markLanded(QUICK_SIGN_IN) },
   { name: 'still starting', due: false, minutes: 9, set: () => setBooting(true) },
 ])('relock: $name', ({ due, minutes, set }) => {
   const onDue = vi.fn();

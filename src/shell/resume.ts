@@ -5,7 +5,7 @@ import { usePrefs } from '@/core/prefs';
 import { useSession } from '@/core/session';
 import { onAppPhase, type AppPhase } from '@/platform/lifecycle';
 
-import { useBootState } from './boot-state';
+import { isLocked, useBootState } from './boot-state';
 import { needsRelock } from './landing';
 import { CALL_HOLD, resumeHolds, type ResumeHold } from './resume-holds';
 
@@ -104,9 +104,9 @@ export function watchRelock(onDue: () => void): () => void {
 }
 
 function relockDue(backgroundAt: number | null): boolean {
-  const { booting, locked } = useBootState.getState();
+  const state = useBootState.getState();
   // The boot screen leads to the quick sign-in, and a locked member already stands before it.
-  if (booting || locked) return false;
+  if (state.booting || isLocked(state)) return false;
   const { quickSignIn, quickSignInRelock } = usePrefs.getState();
   return needsRelock({
     quickSignIn,

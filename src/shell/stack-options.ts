@@ -30,7 +30,10 @@ export function stackOptions(
     transitionSpec: {
       open: {
         animation: 'timing',
-        config: { duration: reducedMotion ? FADE_MS : motion.base, easing: Easing.bezier(...motion.easeTurn) },
+        config: {
+          duration: reducedMotion ? FADE_MS : motion.base,
+          easing: Easing.bezier(...motion.easeTurn),
+        },
       },
       close: {
         animation: 'timing',

@@ -35,11 +35,13 @@ export function Txt({
   return (
     <Text
       maxFontSizeMultiplier={2}
+      textBreakStrategy={align === 'center' ? 'balanced' : undefined}
       accessibilityLabel={androidLabel(children, Platform.OS)}
       {...rest}
       {...(Platform.OS === 'web' && { dir })}
       style={[
         styles.base,
+        align === 'center' && styles.balanced,
         typeStyle({ v, size, lh, weight, tabular }, lang),
         { color: resolveColor(c, color), textAlign: sideOf(align, dir), writingDirection: dir },
         style,
@@ -71,4 +73,6 @@ export function androidLabel(children: ReactNode, platform: string): string | un
 
 const styles = StyleSheet.create({
   base: { includeFontPadding: false, textAlignVertical: 'center' },
+  // Centred lines are of about the same length; here for the browser, above for the phone.
+  balanced: { textWrap: 'balance' } as object,
 });

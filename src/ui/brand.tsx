@@ -52,7 +52,7 @@ interface LockupProps {
   word?: keyof typeof words;
 }
 
-/** The mark and both word marks, at the top of the tab roots. */
+/** The mark and both word marks, at the top of the tab roots: a drawing, whatever the member's text size. */
 export function Lockup({ coralDot = false, size = 24, word = 'tracked' }: LockupProps) {
   const { c } = useTheme();
   const { weight, tracking } = words[word];
@@ -64,11 +64,18 @@ export function Lockup({ coralDot = false, size = 24, word = 'tracked' }: Lockup
       style={styles.lockup}
     >
       <Mark size={size} coralDot={coralDot} label={null} />
-      <Txt v="lockupEn" weight={weight} style={{ letterSpacing: tracking * 12, writingDirection: 'ltr' }}>
+      <Txt
+        v="lockupEn"
+        weight={weight}
+        maxFontSizeMultiplier={1}
+        style={{ letterSpacing: tracking * 12, writingDirection: 'ltr' }}
+      >
         {LATIN}
       </Txt>
       <View style={[styles.divider, { backgroundColor: c.selectedEdgeSoft }]} />
-      <Txt v="lockupFa">{PERSIAN}</Txt>
+      <Txt v="lockupFa" maxFontSizeMultiplier={1}>
+        {PERSIAN}
+      </Txt>
     </View>
   );
 }

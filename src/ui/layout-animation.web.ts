@@ -20,10 +20,12 @@ function presetOf(steps: string): typeof FadeIn {
   if (known) return known;
 
   const name = `QuorelMotion${presets.size}`;
-  const style = document.createElement('style');
-  style.textContent = `@keyframes ${name}{${steps}}`;
-  document.head.append(style);
-  Animations[name] = { name, style: steps, duration: 0 };
+  // The engine inserts the rules of all presets once the page has loaded; later ones come with a sheet of their own.
+  const rule = `@keyframes ${name}{${steps}}`;
+  const sheet = document.createElement('style');
+  sheet.textContent = rule;
+  document.head.append(sheet);
+  Animations[name] = { name, style: rule, duration: 0 };
 
   const preset = class extends FadeIn {
     static presetName = name;

@@ -41,7 +41,7 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
   );
   const [refused, setRefused] = useState(false);
   const back = useStepBack('/signup/phone');
-  const { run, button } = useSaveStep();
+  const { run, saving } = useSaveStep();
 
   const toggle = (agreement: 'terms' | 'privacy') => {
     feedback('select');
@@ -70,7 +70,7 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
     <RegScreen
       testID="signup-agreements"
       footer={
-        <Button {...button} label={t('common.continue')} onPress={submit} testID="agreements-continue" />
+        <Button loading={saving} label={t('common.continue')} onPress={submit} testID="agreements-continue" />
       }
     >
       <RegHeader step="agreements" onBack={back} />

@@ -30,7 +30,7 @@ function BirthDateForm({ saved }: { saved: string | null }) {
   const [pick, setPick] = useKept(`birth-date.${lang}`, () => pickOfSaved(lang, saved));
   const [open, setOpen] = useState(false);
   const back = useStepBack('/signup/agreements');
-  const { run, button } = useSaveStep();
+  const { run, saving } = useSaveStep();
 
   const submit = () => {
     if (!isComplete(pick)) {
@@ -45,7 +45,7 @@ function BirthDateForm({ saved }: { saved: string | null }) {
     <RegScreen
       testID="signup-birth-date"
       footer={
-        <Button {...button} label={t('common.continue')} onPress={submit} testID="birth-date-continue" />
+        <Button loading={saving} label={t('common.continue')} onPress={submit} testID="birth-date-continue" />
       }
     >
       <RegHeader step="birth_date" onBack={back} />

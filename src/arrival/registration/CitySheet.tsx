@@ -42,8 +42,10 @@ export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
   const scroller = useRef<ScrollView>(null);
   const [searchTop, setSearchTop] = useState(0);
   const [searching, setSearching] = useState(false);
-  // The matches need the room that the keyboard leaves.
-  const showSearch = () => scroller.current?.scrollTo({ y: searchTop });
+  // The matches need all the room that the keyboard leaves.
+  const makeRoom = () => {
+    if (searching) scroller.current?.scrollTo({ y: searchTop });
+  };
 
   const leave = () => {
     finder.stop();
@@ -60,7 +62,7 @@ export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
       <SheetTop title={t('j1.reg.basics.city')} />
       <SheetScrollView
         ref={scroller}
-        onContentSizeChange={searching ? showSearch : undefined}
+        onContentSizeChange={makeRoom}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ gap: 12 }}
       >

@@ -56,7 +56,7 @@ function EssentialsForm({ saved }: { saved: RegistrationBasics | null | undefine
   const [cityOpen, setCityOpen] = useState(false);
   const nameField = useRef<TextInput>(null);
   const back = useStepBack('/signup/birth-date');
-  const { run, button } = useSaveStep();
+  const { run, saving } = useSaveStep();
 
   const changeName = (text: string) => {
     setForm({ ...form, name: text.slice(0, MAX_NAME) });
@@ -135,7 +135,7 @@ function EssentialsForm({ saved }: { saved: RegistrationBasics | null | undefine
       <Txt size={12} lh={20} color="fg3">
         {t('j1.reg.basics.next')}
       </Txt>
-      <Button {...button} label={t('j1.reg.basics.create')} onPress={submit} testID="basics-create" />
+      <Button loading={saving} label={t('j1.reg.basics.create')} onPress={submit} testID="basics-create" />
 
       <CitySheet
         open={cityOpen}

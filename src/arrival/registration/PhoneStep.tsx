@@ -96,7 +96,7 @@ export function PhoneStep() {
         // Typing, deleting and pasting happen at the end, behind the code of the country.
         selection={{ start: phone.length, end: phone.length }}
         onSubmitEditing={submit}
-        submitBehavior="submit"
+        blurOnSubmit={false}
         error={error !== null}
         autoFocus={firstTime}
         keyboardType="phone-pad"

@@ -41,7 +41,7 @@ function Photos({ saved }: { saved: Photo[] }) {
   const [chosen, setChosen] = useState<string | null>(null);
   const [viewed, setViewed] = useState<string | null>(null);
   const back = useStepBack('/signup/essentials');
-  const { run, button } = useSaveStep();
+  const { run, saving } = useSaveStep();
 
   const act = async (action: PhotoAction) => {
     const photo = items.find(({ id }) => id === chosen);
@@ -57,7 +57,7 @@ function Photos({ saved }: { saved: Photo[] }) {
       testID="signup-photo"
       footer={
         <Button
-          {...button}
+          loading={saving}
           label={t('common.next')}
           disabled={!items.some(isReady) || items.some(isUploading)}
           onPress={() => run(async () => (await registrationApi.photos()).registration.step)}

@@ -12,5 +12,6 @@ export function enterApp(path?: Href): void {
   clearDraft();
   land(START);
   markLanded(START);
-  if (path) router.push(path);
+  // In one go with the landing, the browser would keep the registration in its history.
+  if (path) setTimeout(() => router.push(path));
 }

@@ -1,11 +1,9 @@
 import { useNavigation, useRouter, type Href } from 'expo-router';
-import { useState } from 'react';
 
 import { forgetDeletedAccount } from '@/core/session';
 import type { RegistrationStep } from '@/core/wire/registration';
 import { land } from '@/shell/navigate';
 import { registrationApi } from '@/shell/registration-api';
-import { DL } from '@/ui/motion';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 import { useSingleFlight } from '../use-single-flight';
@@ -21,7 +19,6 @@ export function useSaveStep() {
   const navigation = useNavigation();
   const showError = useApiErrorToast();
   const { busy, run: start } = useSingleFlight();
-  const [slow, setSlow] = useState(false);
 
   const goOn = (step: RegistrationStep) => {
     // A member who stepped back or opened the terms meanwhile stays there.
@@ -39,17 +36,9 @@ export function useSaveStep() {
   };
 
   function run(save: Save): void {
-    start(async () => {
-      const timer = setTimeout(() => setSlow(true), DL.loaderAfter);
-      await save().then(goOn, (error: unknown) => refused(error, save));
-      clearTimeout(timer);
-      setSlow(false);
-    });
+    start(() => save().then(goOn, (error: unknown) => refused(error, save)));
   }
-
-  /** For the step's main button: a quick save shows no spinner. */
-  const button = { loading: slow, notYet: busy };
-  return { run, button };
+  return { saving: busy, run };
 }
 
 /** The service has deleted the account; nothing of it may stay on the phone. */

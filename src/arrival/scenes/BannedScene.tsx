@@ -9,7 +9,6 @@ import { APPEAR, run } from './tracks';
 
 const rise = { delay: 100, duration: 420, ease: EASE.turn, ty: run(8, 0), op: APPEAR } satisfies LayerSpec;
 const close = { delay: 200, duration: 420, ease: EASE.out, op: APPEAR } satisfies LayerSpec;
-const arch = { delay: 300, duration: 700, ease: EASE.turn };
 const shackle = { delay: 400, duration: 700, ease: EASE.turn };
 const keyhole = {
   delay: 800,
@@ -21,7 +20,6 @@ const keyhole = {
 } satisfies LayerSpec;
 const trail = { delay: 900, duration: 700, ease: EASE.out, op: APPEAR } satisfies LayerSpec;
 
-const ARCH = 14 * Math.PI;
 const SHACKLE = 16 + 7 * Math.PI;
 
 /** Somebody stands before a phone that locks itself. */
@@ -35,18 +33,9 @@ export function BannedScene() {
         <Rect x={120} y={22} width={56} height={104} rx={12} stroke={c.fg} strokeWidth={3} fill="none" />
         <Rect x={138} y={30} width={20} height={4} rx={2} fill={c.fg3} />
       </Still>
-      <DrawPath
-        {...line}
-        spec={arch}
-        d="M134 96 A14 14 0 0 1 162 96"
-        length={ARCH}
-        dash={run(ARCH, 0)}
-        stroke={c.fg3}
-        strokeWidth={3}
-      />
       <Layer spec={close}>
         <Path
-          d="M134 90 V78 A14 14 0 0 1 162 78 V90 Z"
+          d="M134 86 V78 A14 14 0 0 1 162 78 V86 A4 4 0 0 1 158 90 H138 A4 4 0 0 1 134 86 Z"
           fill={dark ? c.overlay : c.well}
           stroke={c.fg3}
           strokeWidth={2.4}

@@ -18,7 +18,7 @@ export interface MyLocation {
   cityNameEn: string | null;
   updatedAt: IsoTime;
   stale: boolean;
-  /** The member asked to be placed precisely. */
+  /** The service asks for a precise position. */
   preciseWanted?: boolean;
 }
 

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand';
 
-import { ApiError } from '@/core/errors';
+import { ApiError, NetworkError } from '@/core/errors';
 import { sessionNumber } from '@/core/session';
 import type { Photo } from '@/core/wire/profile';
 
@@ -69,19 +69,25 @@ export function createGallery(first: Photo[]) {
   const settle = () => reload().catch(() => void refreshMe());
 
   async function post(upload: Upload, signal: AbortSignal): Promise<Photo> {
-    const image = await toJpeg({ uri: upload.local });
+    const image = await toJpeg({ uri: upload.local }).catch((error) => {
+      // A retry would find the same file.
+      drop(upload.id);
+      throw error;
+    });
     let percent = -1;
     const onProgress = (progress: number) => {
       const now = Math.floor(progress * 100);
       if (now !== percent) change(upload.id, { progress });
       percent = now;
     };
-    const send = () => profileApi.uploadPhoto(image, { signal, onProgress });
-    return send().catch(async (error) => {
+    const request = () => profileApi.uploadPhoto(image, { signal, onProgress });
+    // Encoding takes a while: the next member must not get this photo.
+    if (ended()) throw new NetworkError('offline');
+    return request().catch(async (error) => {
       if (!upload.replaces || !isRefusal(error, 'photo_limit')) throw error;
       // A full set takes no seventh photo, not even for a moment.
       await profileApi.deletePhoto(upload.replaces);
-      return send();
+      return request();
     });
   }
 
@@ -191,12 +197,12 @@ export function createGallery(first: Photo[]) {
   async function saveOrder(order: string[]): Promise<void> {
     // A later order waits, and it is the one that counts.
     if (getState().order !== order) return;
-    const send = () => profileApi.reorderPhotos(idsOf(inOrder(getState().photos, order)));
+    const request = () => profileApi.reorderPhotos(idsOf(inOrder(getState().photos, order)));
     try {
-      await send().catch(async (error) => {
+      await request().catch(async (error) => {
         if (!isRefusal(error, 'photo_set_mismatch')) throw error;
         await reload();
-        await send();
+        await request();
       });
       changes += 1;
       setState(({ photos }) => ({ photos: inOrder(photos, order) }));

@@ -8,7 +8,7 @@ import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { galleryItems } from './gallery-items';
 import { createGallery, type Gallery } from './gallery-store';
 
-export { MAX_PHOTOS, type GalleryItem } from './gallery-items';
+export type { GalleryItem } from './gallery-items';
 
 let current: Gallery | null = null;
 

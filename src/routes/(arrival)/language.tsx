@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Language as default } from '@/arrival/Language';

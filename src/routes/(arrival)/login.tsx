@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Login as default } from '@/arrival/Login';

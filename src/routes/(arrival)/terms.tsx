@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Terms as default } from '@/arrival/Terms';

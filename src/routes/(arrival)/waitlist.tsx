@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Waitlist as default } from '@/arrival/Waitlist';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { WelcomeBack as default } from '@/arrival/WelcomeBack';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Welcome as default } from '@/arrival/Welcome';

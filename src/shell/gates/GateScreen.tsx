@@ -55,13 +55,19 @@ export function GateScreen({ scene, title, body, primary, link, testID, onBack }
         </Txt>
       </Animated.View>
       {scene}
-      <Animated.View entering={rise(rm, { duration: D.base, delay: rm ? 0 : TITLE_AFTER })} style={styles.text}>
+      <Animated.View
+        entering={rise(rm, { duration: D.base, delay: rm ? 0 : TITLE_AFTER })}
+        style={styles.text}
+      >
         <Txt size={20} weight={700} lh={32} align="center" accessibilityRole="header">
           {title}
         </Txt>
       </Animated.View>
-      <Animated.View entering={rise(rm, { duration: D.base, delay: rm ? 0 : BODY_AFTER })} style={styles.text}>
-        <Txt size={14} lh={26} color="fg2" align="center" style={styles.balanced}>
+      <Animated.View
+        entering={rise(rm, { duration: D.base, delay: rm ? 0 : BODY_AFTER })}
+        style={styles.text}
+      >
+        <Txt size={14} lh={26} color="fg2" align="center">
           {body}
         </Txt>
       </Animated.View>
@@ -79,6 +85,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14, paddingHorizontal: 32 },
   latin: { writingDirection: 'ltr' },
   text: { alignSelf: 'stretch' },
-  balanced: { textWrap: 'balance' } as object,
   primary: { alignSelf: 'stretch', marginTop: 6 },
 });

@@ -1,5 +1,5 @@
 import { router, type Href } from 'expo-router';
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useSystem } from '@/core/system';
@@ -23,7 +23,7 @@ export function SystemGate() {
   const gate = useGate();
   const up = gate !== null;
   // Sheets and dialogs have windows of their own, which would lie above.
-  useEffect(() => (up ? coverOverlays() : undefined), [up]);
+  useLayoutEffect(() => (up ? coverOverlays() : undefined), [up]);
   return gate && <View style={styles.cover}>{gate}</View>;
 }
 
@@ -44,7 +44,7 @@ function useGate() {
             ? {
                 label: t('j9.update.action'),
                 testID: 'gate-update-action',
-                onPress: () => void openUrl(storeUrl),
+                onPress: () => void openUrl(storeUrl).catch(() => {}),
               }
             : undefined
         }
@@ -66,7 +66,7 @@ function useGate() {
             ? {
                 label: t('j9.maintenance.status'),
                 testID: 'gate-maintenance-status',
-                onPress: () => void openUrl(statusUrl),
+                onPress: () => void openUrl(statusUrl).catch(() => {}),
               }
             : undefined
         }

@@ -69,9 +69,7 @@ const dayPart = (hour: number): string => {
 
 export function formatHour(hour: number, minute: number, lang: Lang): string {
   const clock = `${hour % 12 || 12}${minute ? `:${String(minute).padStart(2, '0')}` : ''}`;
-  return lang === 'en'
-    ? `${clock} ${hour < 12 ? 'am' : 'pm'}`
-    : `${digits(clock, lang)} ${dayPart(hour)}`;
+  return lang === 'en' ? `${clock} ${hour < 12 ? 'am' : 'pm'}` : `${digits(clock, lang)} ${dayPart(hour)}`;
 }
 
 /** The end of a maintenance on the phone's own clock. */

@@ -1,9 +1,10 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { onHardwareBack } from '@/platform/back-button';
 import { onAppPhase } from '@/platform/lifecycle';
 import { openAppSettings } from '@/platform/open';
+import { coverOverlays } from '@/ui/overlay/cover';
 import { DeniedScreen } from '@/ui/states/DeniedScreen';
 import { PermissionSheet } from '@/ui/states/PermissionSheet';
 import { useTheme } from '@/ui/theme';
@@ -28,8 +29,16 @@ export function PermissionHost() {
   );
 }
 
-function Denied({ kind, resolve }: { kind: PermissionKind; resolve: (answer: 'granted' | 'denied') => void }) {
+function Denied({
+  kind,
+  resolve,
+}: {
+  kind: PermissionKind;
+  resolve: (answer: 'granted' | 'denied') => void;
+}) {
   const { c } = useTheme();
+  // The sheet that asked lies in a window of its own, above this.
+  useLayoutEffect(coverOverlays, []);
 
   useEffect(() => {
     const stopBack = onHardwareBack(() => {

@@ -32,7 +32,13 @@ test.each([
 });
 
 test('the precise position is offered once, and whenever the member asks for it', () => {
-  const offer = { precision: 'approximate', wanted: true, explicit: false, offered: false, asked: false } as const;
+  const offer = {
+    precision: 'approximate',
+    wanted: true,
+    explicit: false,
+    offered: false,
+    asked: false,
+  } as const;
   expect(preciseStep(offer)).toBe('sheet');
   expect(preciseStep({ ...offer, offered: true })).toBe('none');
   expect(preciseStep({ ...offer, asked: true, explicit: true })).toBe('sheet');

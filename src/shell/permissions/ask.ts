@@ -142,6 +142,9 @@ async function runAskPrecise({
   return reached;
 }
 
+/** Ends the ask on show, whatever its kind and step: the screen that made it is gone. */
+export const dropAsk = (): void => usePermissionHost.getState().pending?.resolve('withdrawn');
+
 /** Takes an explanation back when its screen goes; true when one was up. */
 export function dismissAsk(kind: PermissionKind): boolean {
   const { pending, open } = usePermissionHost.getState();

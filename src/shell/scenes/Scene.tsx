@@ -75,7 +75,7 @@ interface Timing {
 }
 
 /** Goes evenly from 0 to 1 once a run and stays at 1; under reduced motion it is there at once. */
-function useProgress({ duration, delay = 0, iterations = 1 }: Timing) {
+export function useProgress({ duration, delay = 0, iterations = 1 }: Timing) {
   const rm = useRm();
   const progress = useSharedValue(rm ? 1 : 0);
 

@@ -109,8 +109,9 @@ export function PointsChip({
   );
 }
 
+/** Larger text would not fit the window. */
 const Amount = ({ children }: { children: string }) => (
-  <Txt size={13} weight={700} lh={ROLL} tabular>
+  <Txt size={13} weight={700} lh={ROLL} tabular maxFontSizeMultiplier={1}>
     {children}
   </Txt>
 );

@@ -5,7 +5,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
 import { emitTabReselect } from '@/ui/tab-reselect';
 
-import { markLanded, useBootState } from '../boot-state';
+import { isLocked, markLanded, useBootState } from '../boot-state';
 import { useNoticeTabDots } from '../features';
 import { isTabRoot, TABS, type TabKey } from '../route-table';
 
@@ -22,7 +22,8 @@ export function ShellTabBar({ state, navigation, insets }: BottomTabBarProps) {
   const active = (state.routes[state.index]?.name ?? 'home') as TabKey;
 
   useEffect(() => {
-    if (!isTabRoot(useBootState.getState().landed)) markLanded(`/${active}`);
+    const state = useBootState.getState();
+    if (!isTabRoot(state.landed) && !isLocked(state)) markLanded(`/${active}`);
   }, [active]);
 
   if (typing) return null;

@@ -47,7 +47,13 @@ export function TabBar({ items, active, onSelect, bottomInset }: TabBarProps) {
       {items.map((item) => {
         const on = item.key === active;
         return (
-          <TabCell key={item.key} item={item} on={on} pulse={on ? pulse : 0} onPress={() => press(item.key)} />
+          <TabCell
+            key={item.key}
+            item={item}
+            on={on}
+            pulse={on ? pulse : 0}
+            onPress={() => press(item.key)}
+          />
         );
       })}
     </View>

@@ -131,7 +131,7 @@ export function Tile({
           size={kind === 'option' ? 14 : undefined}
           lh={kind === 'option' ? 20 : undefined}
           align="center"
-          style={{ flexShrink: 1 }}
+          style={{ flexShrink: 1, maxWidth: '100%' }}
         >
           {label}
         </Txt>

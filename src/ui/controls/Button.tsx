@@ -1,7 +1,8 @@
-import { isValidElement, useState, type ReactElement, type Ref } from 'react';
+import { isValidElement, useEffect, useState, type ReactElement, type Ref } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Icon, type GlyphComponent } from '../Icon';
+import { DL } from '../motion';
 import { PressableScale, touchSlop } from '../PressableScale';
 import { useTheme, type ColorRole, type FontWeight, type TypeVariant } from '../theme';
 import { Txt } from '../Txt';
@@ -165,9 +166,24 @@ interface LeadProps {
 
 function Lead({ icon, loading, color, size }: LeadProps) {
   const { c } = useTheme();
-  if (!loading && !icon) return null;
+  const slow = useSlow(loading);
+  if (!slow && !icon) return null;
   let content = icon;
-  if (loading) content = <ArcLoader size={16} color={c[color]} />;
+  if (slow) content = <ArcLoader size={16} color={c[color]} appearAfter={0} />;
   else if (!isValidElement(icon)) content = <Icon as={icon as GlyphComponent} size={size} color={color} />;
   return <View aria-hidden>{content as ReactElement}</View>;
+}
+
+/** A quick answer shows no loader and doesn't move the label to make room for one. */
+function useSlow(loading: boolean): boolean {
+  const [slow, setSlow] = useState(false);
+  useEffect(() => {
+    if (!loading) return;
+    const timer = setTimeout(() => setSlow(true), DL.loaderAfter);
+    return () => {
+      clearTimeout(timer);
+      setSlow(false);
+    };
+  }, [loading]);
+  return slow;
 }

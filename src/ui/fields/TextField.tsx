@@ -112,7 +112,7 @@ export function TextField({
         </View>
       </View>
       {error ? (
-        <Txt v="hint" color="errorText" accessibilityRole="alert" aria-live="assertive">
+        <Txt v="hint" color="errorText" accessibilityRole="alert" aria-live="assertive" style={styles.error}>
           {error}
         </Txt>
       ) : (
@@ -152,6 +152,8 @@ function Underline({ shown, color, dir }: { shown: boolean; color: string; dir: 
 }
 
 const styles = StyleSheet.create({
+  // As high as the reassurance that it replaces, so that nothing below moves.
+  error: { minHeight: 20 },
   box: {
     alignItems: 'center',
     gap: 10,

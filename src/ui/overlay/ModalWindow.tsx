@@ -1,20 +1,10 @@
-import type { ReactNode } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { useOverlayTapCapture } from '@/core/tap-analytics';
-import type { OverlayKind } from '@/core/tap-screens';
 
 import { useCovered } from './cover';
-
-export interface ModalWindowProps {
-  kind: OverlayKind;
-  /** Under which taps inside are counted. */
-  tapKey?: string;
-  /** The back button; it never reaches the screen beneath. */
-  onBack: () => void;
-  children: ReactNode;
-}
+import type { ModalWindowProps } from './modal-window-props';
 
 /** A window over the whole app. It stands only while it is mounted. */
 export function ModalWindow({ kind, tapKey, onBack, children }: ModalWindowProps) {

@@ -4,7 +4,7 @@ import { Modal, StyleSheet, View } from 'react-native';
 import { useOverlayTapCapture } from '@/core/tap-analytics';
 
 import { useCovered } from './cover';
-import type { ModalWindowProps } from './ModalWindow';
+import type { ModalWindowProps } from './modal-window-props';
 
 /** A window over the whole app. It stands only while it is mounted. */
 export function ModalWindow({ kind, tapKey, onBack, children }: ModalWindowProps) {

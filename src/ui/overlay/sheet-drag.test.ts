@@ -17,7 +17,7 @@ describe('dragging a sheet', () => {
   });
 
   it('leaves the finger to a scrolled list and takes over from zero at its top', () => {
-    expect(play(true, [[100, 200], [300, 0.4], [340, 0]])).toEqual([0, 200, 240]); // prettier-ignore
+    expect(play(true, [[100, 200], [290, 10], [300, 0], [340, 0]])).toEqual([0, 0, 10, 50]); // prettier-ignore
   });
 
   it('is never lifted from a list', () => {

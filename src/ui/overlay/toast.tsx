@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
@@ -16,6 +16,7 @@ import { useStore } from 'zustand';
 
 import { useDev } from '@/core/dev-switches';
 import { IS_DEV } from '@/platform/app-info';
+import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
 import { announce } from '@/platform/screen-reader';
 
 import { D, DL, E, useRm } from '../motion';
@@ -79,6 +80,7 @@ function ToastView({ toast, replaced, bottomInset, onDone }: ToastViewProps) {
   const { c, raised2 } = useTheme();
   const rm = useRm();
   const insets = useSafeAreaInsets();
+  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
   const x = useSharedValue(0);
   const touchedAt = useSharedValue({ x: 0, y: 0 });
   const counted = useSharedValue(0);
@@ -160,7 +162,7 @@ function ToastView({ toast, replaced, bottomInset, onDone }: ToastViewProps) {
           style={[
             styles.box,
             {
-              bottom: Math.max(34, insets.bottom + 8) + bottomInset,
+              bottom: Math.max(34, insets.bottom + 8, keyboard + 12) + bottomInset,
               paddingVertical: undo || glyph ? 12 : 13,
               backgroundColor: c.inverse,
             },

@@ -6,7 +6,6 @@ import { Mark } from '../brand';
 import { Icon, type GlyphComponent } from '../Icon';
 import { fadeIn, useRm } from '../motion';
 import { PressableScale } from '../PressableScale';
-import { balanced } from '../states/balanced';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
 
@@ -32,7 +31,7 @@ export function SearchMessage({ title, body, action, children, testID, style }: 
           {title}
         </Txt>
         {body && (
-          <Txt size={14} color="fg2" align="center" {...balanced}>
+          <Txt size={14} color="fg2" align="center">
             {body}
           </Txt>
         )}

@@ -68,7 +68,14 @@ function AccordionBody({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   card: { borderRadius: 16, overflow: 'hidden' },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 52, paddingHorizontal: 14 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 52,
+    paddingVertical: 10,
+    paddingHorizontal: 14,
+  },
   title: { flex: 1 },
   body: { paddingHorizontal: 14, paddingBottom: 14, transformOrigin: 'top' },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
@@ -25,7 +25,7 @@ export function DeniedScreen({ kind, onOpenSettings, onContinue }: DeniedScreenP
   const paddingBottom = useBottomGap();
   const enter = useFadeRise();
   return (
-    <View testID={`denied-${kind}`} style={[styles.column, { paddingBottom }]}>
+    <ScrollView testID={`denied-${kind}`} contentContainerStyle={[styles.column, { paddingBottom }]}>
       <Animated.View style={[styles.tile, enter]}>
         <View style={styles.faded}>
           <IconTile size={72}>
@@ -43,12 +43,13 @@ export function DeniedScreen({ kind, onOpenSettings, onContinue }: DeniedScreenP
         <Button label={t('j9.denied.openSettings')} onPress={onOpenSettings} testID="denied-settings" />
         <TextLink label={t('j9.denied.continue')} onPress={onContinue} testID="denied-continue" />
       </View>
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { flex: 1, justifyContent: 'center', gap: 14, paddingHorizontal: 32 },
+  // Large text on a small phone is taller than the screen.
+  column: { flexGrow: 1, justifyContent: 'center', gap: 14, paddingHorizontal: 32 },
   tile: { alignSelf: 'center' },
   faded: { opacity: 0.7 },
   actions: { marginTop: 6, gap: 14 },

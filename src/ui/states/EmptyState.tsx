@@ -12,7 +12,6 @@ import { D } from '../motion';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
 
-import { balanced } from './balanced';
 import { FallbackScene } from './FallbackScene';
 import { useFadeRise } from './use-fade-rise';
 
@@ -74,7 +73,6 @@ export function EmptyState({
           lh={Math.round(size * (lang === 'fa' ? 1.85 : 1.6))}
           color={title ? 'fg2' : 'fg'}
           align="center"
-          {...balanced}
         >
           {message}
         </Txt>

@@ -1,4 +1,4 @@
-import { useSyncExternalStore, type ReactNode } from 'react';
+import { useState, useSyncExternalStore, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -7,6 +7,7 @@ import { useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 
 import { SightContext, useSight } from './sight';
+import { useToastsAbove } from './use-toasts-above';
 
 const ABOVE_KEYBOARD = 12;
 
@@ -25,6 +26,8 @@ export function RegScreen({ children, footer, testID, gap = 12 }: RegScreenProps
   const bottomGap = useBottomGap();
   const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
   const { show, content, scroller } = useSight();
+  const [footerHeight, setFooterHeight] = useState(0);
+  useToastsAbove(footer ? footerHeight : 0);
   // The scroll view ends where the lifted footer begins.
   const lift = Math.max(0, keyboard - bottomGap + ABOVE_KEYBOARD);
 
@@ -44,8 +47,13 @@ export function RegScreen({ children, footer, testID, gap = 12 }: RegScreenProps
         </View>
       </ScrollView>
       {footer && (
-        <KeyboardFollower offset={{ closed: 0, open: bottomGap - ABOVE_KEYBOARD }} style={styles.footer}>
-          {footer}
+        <KeyboardFollower offset={{ closed: 0, open: bottomGap - ABOVE_KEYBOARD }}>
+          <View
+            onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
+            style={styles.footer}
+          >
+            {footer}
+          </View>
         </KeyboardFollower>
       )}
     </View>

@@ -24,7 +24,7 @@ export function useSeen(on = true) {
 const BELOW = 44;
 const ABOVE = 100;
 
-/** Scrolls to what asks to be seen, and again when the keyboard takes room or something appears. */
+/** Scrolls to what asks to be seen, and again when the keyboard takes its room. */
 export function useSight() {
   const scroller = useRef<ScrollView>(null);
   const content = useRef<View>(null);
@@ -66,10 +66,11 @@ export function useSight() {
         port.current.top = nativeEvent.contentOffset.y;
       },
       onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
-        port.current.height = nativeEvent.layout.height;
-        bring();
+        const { height } = nativeEvent.layout;
+        const shrunk = height < port.current.height;
+        port.current.height = height;
+        if (shrunk) bring();
       },
-      onContentSizeChange: bring,
     },
   };
 }

@@ -1,0 +1,2 @@
+/** On the phone the router takes the system's links by itself. */
+export const onSystemLink = (_fn: (link: string) => void) => (): void => {};

@@ -1,0 +1,205 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+
+import type { UploadRequest } from '@/core/xhr-send';
+
+import { createClient } from '../../../service/client';
+import { startService } from '../../../service/server';
+
+const wire = vi.hoisted(() => ({
+  running: 0,
+  atOnce: 0,
+  sent: [] as string[],
+  /** Runs before the answer of an upload reaches the app. */
+  meanwhile: async (_photo: string): Promise<unknown> => undefined,
+}));
+
+vi.mock('@/platform/photo-encode', () => ({
+  async encodePhoto({ uri }: { uri: string }) {
+    if (uri === 'broken') throw new Error('no picture');
+    return { uri: 'data:image/jpeg;base64,/9j/', name: uri, type: 'image/jpeg', width: 4, height: 5 };
+  },
+}));
+
+vi.mock('@/core/xhr-send', () => ({
+  async xhrSend(url: string, { method, headers, body, signal }: UploadRequest) {
+    const photo = (body?.get('file') as File).name;
+    wire.sent.push(photo);
+    wire.atOnce = Math.max(wire.atOnce, ++wire.running);
+    try {
+      const answer = await fetch(url, { method, headers, body, signal });
+      await wire.meanwhile(photo);
+      signal.throwIfAborted();
+      return answer;
+    } finally {
+      wire.running -= 1;
+    }
+  },
+}));
+
+const service = await startService({ port: 0, quiet: true });
+afterAll(() => service.stop());
+process.env.EXPO_PUBLIC_API_URL = `${service.url}/v1`;
+const { control } = createClient(service.url);
+const { sim } = await import('@/platform/sim');
+const { useSession } = await import('@/core/session');
+const { galleryItems } = await import('./gallery-items');
+const { createGallery } = await import('./gallery-store');
+
+async function signIn(wish: object) {
+  const account = await control('/accounts', wish);
+  await useSession.getState().signIn(account);
+  const ask = (method: string, path: string) => control(`/as/${account.memberId}`, { method, path });
+  return { ...account, photos: async () => (await ask('GET', '/profile/photos')).body };
+}
+
+/** A member with this many photos, who is looking at them. */
+async function open(photos: number) {
+  const member = await signIn({ photos });
+  const told: unknown[] = [];
+  const gallery = createGallery(await member.photos());
+  gallery.reportTo((error) => told.push((error as { code?: string }).code ?? String(error)));
+  const items = () => galleryItems(gallery.store.getState());
+  return {
+    ...gallery.actions,
+    gallery,
+    member,
+    told,
+    items,
+    ids: () => items().map(({ id }) => id),
+    look: () => items().map(({ local, status }) => `${local ?? 'old'} ${status}`),
+    /** What the service holds, in its order. */
+    saved: async () => (await member.photos()).map(({ id }: { id: string }) => id),
+    pick(...names: string[]) {
+      sim.picker = names.map((uri) => ({ uri, width: 4, height: 5 }));
+    },
+  };
+}
+
+const fail = (fault: object) => control('/faults', { times: 1, ...fault });
+const upload = { path: '/profile/photos', method: 'POST' };
+
+beforeEach(() => {
+  Object.assign(wire, { running: 0, atOnce: 0, sent: [], meanwhile: async () => undefined });
+});
+
+test('a pick goes up one by one; one refused waits for its retry, one taken back is never sent', async () => {
+  const my = await open(1);
+  my.pick('a', 'b', 'c', 'd');
+  await fail({ ...upload, status: 500, code: 'internal' });
+  wire.meanwhile = async (photo) =>
+    photo === 'b' && my.cancel(my.items().find((item) => item.local === 'c')!.id);
+  await my.add();
+  expect(wire).toMatchObject({ sent: ['a', 'b', 'd'], atOnce: 1 });
+  expect(my.look()).toEqual(['old pending', 'b pending', 'd pending', 'a failed']);
+  expect(my.told).toEqual(['internal']);
+
+  await my.retry(my.ids()[3]);
+  expect(my.look()).toEqual(['old pending', 'b pending', 'd pending', 'a pending']);
+  expect(my.ids()).toEqual(await my.saved());
+});
+
+test('an upload cancelled under way ends without a word', async () => {
+  const my = await open(0);
+  my.pick('a', 'b');
+  wire.meanwhile = async (photo) => photo === 'a' && my.cancel(my.ids()[0]);
+  await my.add();
+  expect(my.told).toEqual([]);
+  expect(my.items().some(({ status }) => status === 'uploading' || status === 'failed')).toBe(false);
+});
+
+test('a file that is no picture is named as such and stops no other', async () => {
+  const my = await open(0);
+  my.pick('broken', 'b');
+  await my.add();
+  expect(my.told).toEqual(['unsupported_media']);
+  expect(my.look()).toEqual(['b pending']);
+});
+
+test('a photo that arrives while the list is being read stays in it', async () => {
+  const my = await open(1);
+  my.pick('a');
+  let read: Promise<void> | undefined;
+  const before = await my.member.photos();
+  await fail({ path: '/profile/photos', method: 'GET', delayMs: 80, status: 200, body: before });
+  wire.meanwhile = async () => {
+    read = my.reload();
+  };
+  await my.add();
+  await read;
+  expect(my.look()).toEqual(['old pending', 'a pending']);
+});
+
+test('nothing more is sent once the member has left', async () => {
+  const my = await open(0);
+  my.pick('a', 'b');
+  wire.meanwhile = () => signIn({ photos: 0 });
+  await my.add();
+  expect(wire.sent).toEqual(['a']);
+  expect(my.told).toEqual([]);
+});
+
+test('a refused order goes back, and what was uploaded meanwhile stays', async () => {
+  const my = await open(3);
+  const [one, two, three] = my.ids();
+  await fail({ path: '/profile/photos/order', delayMs: 100, status: 500, code: 'internal' });
+  const ordered = my.reorder([three, one, two]);
+  expect(my.ids()).toEqual([three, one, two]);
+  my.pick('a');
+  await Promise.all([my.add(), ordered]);
+  expect(my.ids()).toEqual(await my.saved());
+  expect(my.ids().slice(0, 3)).toEqual([one, two, three]);
+  expect(my.look()[3]).toBe('a pending');
+  expect(my.told).toEqual(['internal']);
+});
+
+test('the last of several orders counts, also when the service has a photo more than the list', async () => {
+  const my = await open(3);
+  const [one, two, three] = my.ids();
+  const form = new FormData();
+  form.append('file', new Blob([new Uint8Array([0xff, 0xd8, 0xff])]), 'elsewhere.jpg');
+  const headers = { authorization: `Bearer ${my.member.accessToken}` };
+  await fetch(`${service.url}/v1/profile/photos`, { method: 'POST', headers, body: form });
+
+  my.move(one, 2);
+  my.move(two, 1);
+  await my.reorder([three, two, one]);
+  expect((await my.saved()).slice(0, 3)).toEqual([three, two, one]);
+  expect(my.ids()).toEqual(await my.saved());
+  expect(my.told).toEqual([]);
+});
+
+test.each([3, 6])('a photo is replaced in its place, %i in all', async (count) => {
+  const my = await open(count);
+  const before = my.ids();
+  my.pick('new');
+  await my.replace(before[1]);
+  expect(my.look()[1]).toBe('new pending');
+  expect(my.ids()).toEqual(await my.saved());
+  expect(my.ids().toSpliced(1, 1)).toEqual(before.toSpliced(1, 1));
+  expect(my.told).toEqual([]);
+});
+
+test('a replacement that gets lost leaves the old photo, and its retry takes the place after all', async () => {
+  const my = await open(2);
+  const before = my.ids();
+  my.pick('new');
+  await fail({ ...upload, failure: 'drop' });
+  await fail({ path: '/profile/photos', method: 'GET', failure: 'drop' });
+  await my.replace(before[0]);
+  expect(my.ids().slice(0, 2)).toEqual(before);
+  expect(my.look()).toEqual(['old pending', 'old pending', 'new failed']);
+
+  await my.retry(my.ids()[2]);
+  expect(my.look()).toEqual(['new pending', 'old pending']);
+  expect(my.ids()).toEqual(await my.saved());
+});
+
+test('a refused deletion keeps the photo', async () => {
+  const my = await open(2);
+  const [one, two] = my.ids();
+  await fail({ path: '/profile/photos/*', method: 'DELETE', status: 500, code: 'internal' });
+  expect(await my.remove(one)).toBe(false);
+  expect(my.ids()).toEqual([one, two]);
+  expect(await my.remove(one)).toBe(true);
+  expect(my.ids()).toEqual([two]);
+});

@@ -1,0 +1,56 @@
+import { readFile } from 'node:fs/promises';
+import { createServer } from 'node:http';
+import { extname } from 'node:path';
+import { chromium } from 'playwright-core';
+
+import { findBrowser } from '../prepare.mjs';
+
+export const SLOWED = 4;
+
+export async function withBrowser(use) {
+  const browser = await chromium.launch({
+    executablePath: findBrowser(),
+    // No request leaves the machine: each fails at once.
+    args: ['--disable-gpu', '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost'],
+  });
+  try {
+    await use(browser);
+  } finally {
+    await browser.close();
+  }
+}
+
+const TYPES = { '.html': 'text/html', '.js': 'text/javascript', '.woff2': 'font/woff2' };
+
+/** Serves a build; every path without a file is the app's. */
+export async function withServer(folder, use) {
+  const server = createServer(async ({ url }, answer) => {
+    const { pathname } = new URL(url, 'http://localhost');
+    const file = extname(pathname) ? decodeURIComponent(pathname) : '/index.html';
+    const body = await readFile(folder + file).catch(() => null);
+    answer.writeHead(body ? 200 : 404, { 'content-type': TYPES[extname(file)] ?? 'application/octet-stream' });
+    answer.end(body);
+  });
+  await new Promise((resolve) => server.listen(0, 'localhost', resolve));
+  try {
+    return await use(`http://localhost:${server.address().port}`);
+  } finally {
+    server.close();
+  }
+}
+
+/** A phone that was never used, with a slow processor. */
+export async function openPage(browser, options = {}) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    locale: 'fa-IR',
+    ...options,
+  });
+  const page = await context.newPage();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  return { page, devTools, close: () => context.close() };
+}
+
+export const median = (values) => values.toSorted((a, b) => a - b)[values.length >> 1];

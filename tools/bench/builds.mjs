@@ -1,0 +1,43 @@
+import { execFile } from 'node:child_process';
+import { readdirSync, readFileSync } from 'node:fs';
+import { promisify } from 'node:util';
+import { gzipSync } from 'node:zlib';
+
+import { root } from '../prepare.mjs';
+
+const run = promisify(execFile);
+
+const env = {
+  ...process.env,
+  CI: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_PUBLIC_API_URL: 'https://api.quorel.example/v1',
+  EXPO_PUBLIC_TEST_BUILD: '',
+};
+
+/** Builds for production and gives the folder of the result. */
+async function build(name, folder, platform) {
+  const out = `${root}dist/bench/${name}`;
+  const command = ['expo', 'export', '-p', platform, '--output-dir', out];
+  await run('npx', command, { cwd: root + folder, env, maxBuffer: 2 ** 26 });
+  return out;
+}
+
+const both = async (name, folder) => ({
+  phone: await build(`${name}-phone`, folder, 'android'),
+  browser: await build(`${name}-browser`, folder, 'web'),
+});
+
+export const buildApps = async () => ({
+  app: await both('app', '.'),
+  empty: await both('empty', 'tools/bench/empty'),
+  stage: await build('stage', 'tools/bench/stage', 'web'),
+});
+
+/** Bytes of the code that every start loads. */
+export function startBundle(out) {
+  const [entry] = readdirSync(out, { recursive: true }).filter((file) => /entry-\w+\.(js|hbc)$/.test(file));
+  const code = readFileSync(`${out}/${entry}`);
+  return { plain: code.length, gzip: gzipSync(code).length };
+}

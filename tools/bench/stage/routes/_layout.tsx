@@ -1,0 +1,17 @@
+import { Slot } from 'expo-router';
+
+import { loadFonts } from '@/platform/fonts';
+import { Providers } from '@/shell/Providers';
+import { OverlayHost } from '@/ui/overlay/OverlayHost';
+
+loadFonts();
+
+export default function Layout() {
+  return (
+    <Providers>
+      <OverlayHost>
+        <Slot />
+      </OverlayHost>
+    </Providers>
+  );
+}
