@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
@@ -6,18 +7,16 @@ import { maskNational } from '@/core/phone';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { useTiming } from '@/ui/choice/use-timing';
-import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { OtpInput, type OtpInputHandle, type OtpStatus } from '@/ui/fields/OtpInput';
-import { PrivacyGlyph } from '@/ui/glyphs/small-glyphs';
-import { TextLink } from '@/ui/links';
 import { D, E } from '@/ui/motion';
 import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
 import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
 
+import { CodeWays, waysOn } from './CodeWays';
 import { enterWith } from './enter';
 import { FixNumberCard } from './FixNumberCard';
 import {
@@ -27,7 +26,6 @@ import {
   requestAgain,
   typeCode,
   useOtpSession,
-  type CodePhase,
   type OtpSession,
 } from './otp-session';
 import { RateLimited } from './RateLimited';
@@ -38,7 +36,7 @@ import { useSingleFlight } from './use-single-flight';
 import { useStop } from './use-stop';
 import { VoiceSheet } from './VoiceSheet';
 
-/** The keyboard comes up once the screen has slid in or the sheet over it has gone. */
+/** The keyboard comes up once the screen has slid in or what lay over it has gone. */
 const FOCUS_AFTER_MS = 350;
 
 /** Takes the code that was sent to a number. */
@@ -66,11 +64,12 @@ function CodeScreen({ session }: { session: OtpSession }) {
   const [fixing, setFixing] = useState(false);
   const [calling, setCalling] = useState(false);
 
+  const inFront = useIsFocused() && !calling;
   useEffect(() => {
-    if (calling) return;
+    if (!inFront) return;
     const timer = setTimeout(() => input.current?.focus(), FOCUS_AFTER_MS);
     return () => clearTimeout(timer);
-  }, [calling]);
+  }, [inFront]);
 
   const dim = useTiming(calling ? 0.35 : 1, {
     duration: calling ? D.slow : D.base,
@@ -110,7 +109,7 @@ function CodeScreen({ session }: { session: OtpSession }) {
   if (limited) return <RateLimited {...limited} />;
 
   const target = maskNational(session.national);
-  const ways = waysOn(phase, code !== '', left);
+  const ways = waysOn(session, left);
   return (
     <Animated.View style={[styles.fill, dimmed]}>
       <RegScreen
@@ -118,28 +117,13 @@ function CodeScreen({ session }: { session: OtpSession }) {
         gap={0}
         footer={
           !fixing && (
-            <>
-              {ways.reassure && <Reassurance />}
-              {ways.countdown && <Countdown seconds={left} strong={phase === 'typing'} />}
-              {ways.resend && (
-                <Button
-                  label={t('j1.otp.resend')}
-                  disabled={left > 0}
-                  loading={busy && left === 0}
-                  onPress={() => askAgain('sms')}
-                  testID="otp-resend"
-                />
-              )}
-              {ways.call && (
-                <TextLink
-                  kind="underlined"
-                  label={t('j1.otp.callMe')}
-                  disabled={busy}
-                  onPress={() => askAgain('voice')}
-                  testID="otp-call"
-                />
-              )}
-            </>
+            <CodeWays
+              ways={ways}
+              secondsLeft={left}
+              busy={busy}
+              onAskAgain={askAgain}
+              onRetry={() => enterCode(refused)}
+            />
           )
         }
       >
@@ -171,25 +155,11 @@ function CodeScreen({ session }: { session: OtpSession }) {
             testID="otp-code"
           />
         </View>
-        {!fixing && <Verdict session={session} onRetry={() => enterCode(refused)} />}
+        {!fixing && <Verdict session={session} />}
       </RegScreen>
       <VoiceSheet open={calling} target={target} onClose={() => setCalling(false)} />
     </Animated.View>
   );
-}
-
-/** What stands at the bottom of the screen at this point. */
-function waysOn(phase: CodePhase, started: boolean, secondsLeft: number) {
-  const typing = phase === 'typing';
-  const rest = typing && !started;
-  const failed = !typing && !isSettled(phase);
-  const waiting = secondsLeft > 0;
-  return {
-    reassure: typing && started,
-    countdown: (rest || failed) && waiting,
-    resend: rest || (failed && !waiting),
-    call: failed || (rest && !waiting),
-  };
 }
 
 function statusOf({ phase, refused }: OtpSession): OtpStatus {
@@ -198,13 +168,7 @@ function statusOf({ phase, refused }: OtpSession): OtpStatus {
   return refused ? 'error' : 'idle';
 }
 
-interface VerdictProps {
-  session: OtpSession;
-  /** Sends the same code once more. */
-  onRetry: () => void;
-}
-
-function Verdict({ session: { phase, code, refused, error }, onRetry }: VerdictProps) {
+function Verdict({ session: { phase, code, error } }: { session: OtpSession }) {
   const { t } = useI18n();
   const copyOf = useErrorCopy();
 
@@ -240,45 +204,16 @@ function Verdict({ session: { phase, code, refused, error }, onRetry }: VerdictP
     fault: () => copyOf(error).text,
   }[phase]();
   return (
-    <>
-      <Txt
-        size={14}
-        color="errorText"
-        align="center"
-        accessibilityRole="alert"
-        aria-live="assertive"
-        testID="otp-alert"
-        style={styles.verdict}
-      >
-        {text}
-      </Txt>
-      {phase === 'fault' && refused !== '' && (
-        <TextLink kind="underlined" label={t('common.retry')} onPress={onRetry} testID="otp-retry" />
-      )}
-    </>
-  );
-}
-
-function Reassurance() {
-  const { t } = useI18n();
-  return (
-    <View style={styles.reassurance}>
-      <PrivacyGlyph width={16} />
-      <Txt size={12.5} lh={20} color="fg3" style={styles.shrink}>
-        {t('j1.otp.reassure')}
-      </Txt>
-    </View>
-  );
-}
-
-function Countdown({ seconds, strong }: { seconds: number; strong: boolean }) {
-  const { t, clock } = useI18n();
-  return (
-    <Txt size={14} color="fg3" align="center" testID="otp-countdown">
-      {`${t('j1.otp.resendIn')} `}
-      <Txt size={14} tabular weight={strong ? 700 : 400} color={strong ? 'fg' : 'fg2'}>
-        {clock(seconds)}
-      </Txt>
+    <Txt
+      size={14}
+      color="errorText"
+      align="center"
+      accessibilityRole="alert"
+      aria-live="assertive"
+      testID="otp-alert"
+      style={styles.verdict}
+    >
+      {text}
     </Txt>
   );
 }
@@ -291,6 +226,4 @@ const styles = StyleSheet.create({
   away: { marginTop: 12, opacity: 0.45, pointerEvents: 'none' },
   waiting: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, marginTop: 16 },
   verdict: { marginTop: 16 },
-  reassurance: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
-  shrink: { flexShrink: 1 },
 });

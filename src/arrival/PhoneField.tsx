@@ -6,6 +6,7 @@ import { Txt } from '@/ui/Txt';
 
 import { usePhoneInput } from './phone-input';
 import { PhoneBox } from './PhoneBox';
+import { useSeen } from './registration/kit/sight';
 
 interface PhoneFieldProps {
   /** Up to ten digits, without the leading zero. */
@@ -35,8 +36,9 @@ export function PhoneField({
   const look = useInputLook('ltr');
   const input = usePhoneInput(national, onChange);
   const [focused, setFocused] = useState(false);
+  const seen = useSeen(focused);
   return (
-    <View style={{ gap: 8 }}>
+    <View ref={seen} style={{ gap: 8 }}>
       <PhoneBox joined={joined} focused={focused} error={!!error}>
         <TextInput
           {...look.props}

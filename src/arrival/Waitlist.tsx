@@ -13,20 +13,36 @@ import { useToast } from '@/ui/overlay/toast';
 import { useSupportContact } from '@/ui/use-support-contact';
 
 import { RegScreen } from './registration/kit/RegScreen';
+import { useSeen } from './registration/kit/sight';
 import { WaitlistScene } from './scenes/WaitlistScene';
 import { StopMessage } from './StopMessage';
 import { useSingleFlight } from './use-single-flight';
 
-export const looksLikeEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+const looksLikeEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
 /** For a number from a country where the service isn't open yet. */
 export function Waitlist() {
+  const { t } = useI18n();
+  return (
+    <RegScreen testID="waitlist">
+      <PushedHeader coralDot />
+      <View style={styles.message}>
+        <StopMessage scene={<WaitlistScene />} title={t('j1.waitlist.title')} body={t('j1.waitlist.body')} />
+      </View>
+      <JoinForm />
+    </RegScreen>
+  );
+}
+
+function JoinForm() {
   const { t } = useI18n();
   const toast = useToast();
   const showError = useApiErrorToast();
   const contactSupport = useSupportContact();
   const [email, setEmail] = useState('');
   const [error, setError] = useState<string>();
+  const [focused, setFocused] = useState(false);
+  const field = useSeen(focused);
   const { busy, run } = useSingleFlight();
 
   const refuse = () => setError(t('errors.invalid_email'));
@@ -47,31 +63,31 @@ export function Waitlist() {
   }
 
   return (
-    <RegScreen testID="waitlist">
-      <PushedHeader coralDot />
-      <View style={styles.message}>
-        <StopMessage scene={<WaitlistScene />} title={t('j1.waitlist.title')} body={t('j1.waitlist.body')} />
+    <>
+      <View ref={field}>
+        <TextField
+          label={t('j1.email.label')}
+          placeholder={t('j1.email.placeholder')}
+          value={email}
+          onChangeText={(text) => {
+            setEmail(text);
+            setError(undefined);
+          }}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          ltr
+          error={error}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          textContentType="emailAddress"
+          returnKeyType="send"
+          blurOnSubmit={false}
+          onSubmitEditing={join}
+          testID="waitlist-email"
+        />
       </View>
-      <TextField
-        label={t('j1.email.label')}
-        placeholder={t('j1.email.placeholder')}
-        value={email}
-        onChangeText={(text) => {
-          setEmail(text);
-          setError(undefined);
-        }}
-        ltr
-        error={error}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="email"
-        textContentType="emailAddress"
-        returnKeyType="send"
-        blurOnSubmit={false}
-        onSubmitEditing={join}
-        testID="waitlist-email"
-      />
       <View style={styles.actions}>
         <Button
           kind="ink"
@@ -87,7 +103,7 @@ export function Waitlist() {
           testID="waitlist-support"
         />
       </View>
-    </RegScreen>
+    </>
   );
 }
 

@@ -27,6 +27,7 @@ import { Tile } from '@/ui/choice/Tile';
 import { TwoTabs } from '@/ui/choice/TwoTabs';
 import { UnderlineTabs } from '@/ui/choice/UnderlineTabs';
 import { Button } from '@/ui/controls/Button';
+import { lineGlyph } from '@/ui/Icon';
 
 import { Gallery, Group, Status, useL, Wrap } from './frame';
 
@@ -73,7 +74,7 @@ function CardRadios() {
 }
 
 const JOBS = [
-  [CodeIcon, 'برنامه‌نویسی', 'Software'],
+  [lineGlyph(CodeIcon), 'برنامه‌نویسی', 'Software'],
   [StethoscopeIcon, 'پزشکی', 'Medicine'],
   [FlaskIcon, 'پژوهش', 'Research'],
   [BriefcaseIcon, 'کسب‌وکار', 'Business'],
@@ -145,14 +146,17 @@ function OptionTiles() {
   );
 }
 
+const Female = lineGlyph(GenderFemaleIcon);
+const Male = lineGlyph(GenderMaleIcon);
+
 function Circles() {
   const l = useL();
   const one = useOne(0);
   return (
     <Group label={['دایره‌ها', 'Circle options']}>
       <View style={styles.circles}>
-        <CircleOption {...one(0)} size={44} icon={GenderFemaleIcon} label={l('زن', 'Women')} />
-        <CircleOption {...one(1)} size={46} icon={GenderMaleIcon} label={l('مرد', 'Men')} />
+        <CircleOption {...one(0)} size={44} icon={Female} label={l('زن', 'Women')} />
+        <CircleOption {...one(1)} size={46} icon={Male} label={l('مرد', 'Men')} />
         <CircleOption {...one(2)} size={50} icon={UsersThreeIcon} label={l('همه', 'Everyone')} />
       </View>
     </Group>
@@ -228,7 +232,7 @@ function Steps() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
-  share: { flex: 1 },
+  share: { flex: 1, paddingHorizontal: 4 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
   half: { width: '48.5%' },
   circles: { flexDirection: 'row', justifyContent: 'center', alignItems: 'flex-end', gap: 24 },

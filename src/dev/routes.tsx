@@ -1,14 +1,21 @@
 import { Redirect } from 'expo-router';
-import { lazy } from 'react';
+import { use } from 'react';
 
 import { IS_DEV } from '@/platform/app-info';
 
-// The gallery comes as a bundle of its own with the first of its screens; product builds never ask for it.
-const gallery = () => import('./gallery');
-type Name = keyof Awaited<ReturnType<typeof gallery>>;
+type Gallery = typeof import('./gallery');
+let gallery: Promise<Gallery> | undefined;
 
-const screen = (name: Name) =>
-  IS_DEV ? lazy(async () => ({ default: (await gallery())[name] })) : () => <Redirect href="/" />;
+/** The gallery is a bundle of its own, fetched with the first of its screens. */
+const load = () => (gallery ??= import('./gallery'));
+
+function screen(name: keyof Gallery) {
+  return function GalleryScreen() {
+    if (!IS_DEV) return <Redirect href="/" />;
+    const Screen = use(load())[name];
+    return <Screen />;
+  };
+}
 
 export const Foundations = screen('Foundations');
 export const Pushed = screen('Pushed');

@@ -2,7 +2,8 @@ import { usePathname } from 'expo-router';
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useSession } from '@/core/session';
+import { usePrefs } from '@/core/prefs';
+import { restoreSession, useSession } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { Lockup } from '@/ui/brand';
 import { D } from '@/ui/motion';
@@ -19,14 +20,21 @@ import { useResumeSplash, watchRelock } from './resume';
 /** The old screen and its sheets stand until the stack has moved. */
 const LEAVING_MS = D.slow;
 
+/** Behind the quick sign-in. */
+const isInside = (pathname: string) => pathname !== '/' && !isPublicPath(pathname);
+
 /** Hides the app after a long absence until the member has proved who they are. */
 export function RelockGate() {
   const { c } = useTheme();
   const { t } = useI18n();
   const banner = useBanner();
   const splashing = useResumeSplash((s) => s.showing);
+  const pathname = usePathname();
   /** Where the member had landed before the cover came up. */
-  const [covered, setCovered] = useState<{ landed: string | null } | null>(null);
+  const [covered, setCovered] = useState<{ landed: string | null } | null>(() =>
+    // A browser opens the page's address without the boot, which would have asked.
+    usePrefs.getState().quickSignIn && isInside(pathname) ? { landed: pathname } : null,
+  );
   useFrontDoor(covered === null);
 
   useEffect(() => watchRelock(() => setCovered({ landed: useBootState.getState().landed })), []);
@@ -37,13 +45,15 @@ export function RelockGate() {
     return coverOverlays();
   }, [covered]);
 
-  const ask = useEffectEvent(() =>
-    promptBiometric({
+  const ask = useEffectEvent(async () => {
+    await restoreSession();
+    if (useSession.getState().status !== 'signedIn') return 'success';
+    return promptBiometric({
       prompt: t('j1.bio.prompt'),
       subtitle: t('j1.bio.subtitle'),
       cancel: t('common.cancel'),
-    }),
-  );
+    });
+  });
   const turnAway = useEffectEvent(() => {
     banner.hide();
     // Still locked: only the sign-in screen lets the member in.
@@ -87,7 +97,7 @@ function useFrontDoor(watching: boolean): void {
   const pathname = usePathname();
   const locked = useBootState(isLocked);
   const signedIn = useSession((s) => s.status === 'signedIn');
-  const astray = watching && locked && signedIn && pathname !== '/' && !isPublicPath(pathname);
+  const astray = watching && locked && signedIn && isInside(pathname);
   useEffect(() => {
     if (astray) land('/login');
   }, [astray]);

@@ -1,4 +1,3 @@
-import { usePrefs } from '@/core/prefs';
 import { useSession } from '@/core/session';
 
 import { useBootState } from './boot-state';
@@ -85,12 +84,3 @@ useSession.subscribe((now, before) => {
     clearPendingLink();
   }
 });
-
-/** A browser opens the page's address without the boot; a locked app has to start there all the same. */
-function lockAddress(): void {
-  const path = location.pathname + location.search;
-  if (!usePrefs.getState().quickSignIn || isPublicPath(path) || !routeSpec(location.pathname)) return;
-  history.replaceState(null, '', redirectSystemPath({ path, initial: true }));
-}
-
-if (process.env.EXPO_OS === 'web' && globalThis.location) lockAddress();

@@ -13,6 +13,13 @@ export type GlyphWeight = 'regular' | 'bold' | 'fill';
 /** Anything that draws one glyph: the app's own set and the outline icon set alike. */
 export type GlyphComponent = ComponentType<{ size?: number; color?: string; weight?: GlyphWeight }>;
 
+/** For a sign without a body, which the icon set fills by a box around it: this one fills out in bold. */
+export function lineGlyph(Glyph: GlyphComponent): GlyphComponent {
+  return function LineGlyph({ weight, ...glyph }) {
+    return <Glyph {...glyph} weight={weight === 'fill' ? 'bold' : weight} />;
+  };
+}
+
 interface IconProps {
   as: GlyphComponent;
   size?: number;

@@ -82,7 +82,7 @@ export const frameFigures = (browser, stage) =>
 
     const frames = {};
     frames['nothing moves'] = await record(page, () => page.waitForTimeout(1500));
-    const fling = { x: 195, y: 600, yDistance: -12_000, speed: 4000, gestureSourceType: 'touch' };
+    const fling = { x: 195, y: 400, yDistance: -12_000, speed: 4000, gestureSourceType: 'mouse' };
     frames['a list of 500 rows scrolled'] = await record(page, () =>
       devTools.send('Input.synthesizeScrollGesture', fling),
     );

@@ -20,6 +20,7 @@ test.each([
 
 test.each([
   ['typing a leading zero', '+98 0', '+98 ', '+98 '],
+  ['typing in front of the prefix', '9+98 ', '+98 ', '+98 9'],
   ['typing on', '+98 912 3454', '+98 912 345', '+98 912 345 4'],
   ['typing a digit too many', '+98 989 123 45678', '+98 989 123 4567', '+98 989 123 4567'],
   ['deleting into the prefix', '+98', '+98 ', '+98 '],

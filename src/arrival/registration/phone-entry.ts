@@ -29,7 +29,9 @@ export const phoneForRequest = (phone: ParsedPhone): string =>
  * What the field shows after an edit. Typing and pasting both land behind the text it showed before: a whole
  * number added there replaces that text, whatever prefix either has.
  */
-export function editPhone(text: string, before: string): string {
+export function editPhone(typed: string, before: string): string {
+  // A tap beside the short text sets the caret in front of it.
+  const text = typed.endsWith(before) ? before + typed.slice(0, typed.length - before.length) : typed;
   const added = text.startsWith(before) ? readPhone(text.slice(before.length)) : null;
   const alone = added && (before === PREFIX || phoneComplete(added));
   return showPhone(alone ? added : readPhone(text));

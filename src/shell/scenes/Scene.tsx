@@ -190,8 +190,10 @@ export function DrawPath({ spec, dash, length, ...path }: DrawPathProps) {
 const styles = StyleSheet.create({
   frame: { width: SCENE_W, height: SCENE_H },
   small: { width: SCENE_W * SMALL, height: 104 },
-  // Scaled about its middle, so moved back to the corner.
+  // Scaled about its middle, so moved back to the corner, which is the left one in Persian too.
   shrunk: {
+    position: 'absolute',
+    left: 0,
     transform: [
       { translateX: (SCENE_W * (SMALL - 1)) / 2 },
       { translateY: (SCENE_H * (SMALL - 1)) / 2 },
