@@ -4,13 +4,12 @@ import { auth, type CodeRequest } from '@/core/auth';
 import { isMobile, requestOutcome, requestPhone, verifyOutcome } from '@/core/phone';
 import { rememberedAccount, useSession, type TokenSet } from '@/core/session';
 
-export const CODE_LENGTH = 6;
+const CODE_LENGTH = 6;
 
 export type CodeFlow = 'signin' | 'signup';
 
 /** "fault": the service gave no verdict on the code. */
-export type CodeFailure = 'wrong' | 'expired' | 'exhausted' | 'fault';
-export type CodePhase = 'typing' | 'verifying' | 'accepted' | CodeFailure;
+type CodePhase = 'typing' | 'verifying' | 'accepted' | 'wrong' | 'expired' | 'exhausted' | 'fault';
 
 interface Entry {
   phase: CodePhase;
@@ -34,7 +33,7 @@ export interface OtpSession extends Entry {
 
 const BLANK: Entry = { phase: 'typing', code: '', refused: '', error: null };
 
-/** The one session there is. In memory only: a code is worth nothing after a restart. */
+/** The one session there is, for as long as the app runs. */
 export const useOtpSession = create<{ session: OtpSession | null }>(() => ({ session: null }));
 
 const live = () => useOtpSession.getState().session;
@@ -49,7 +48,7 @@ function change(fields: Partial<OtpSession>): void {
 /** The code is on trial or has done its work: nothing may be typed or changed. */
 export const isSettled = (phase: CodePhase): boolean => phase === 'verifying' || phase === 'accepted';
 
-export const resendAtIn = (seconds: number): number => Date.now() + seconds * 1000;
+const resendAtIn = (seconds: number): number => Date.now() + seconds * 1000;
 
 export const secondsUntil = (at: number): number => Math.max(0, Math.ceil((at - Date.now()) / 1000));
 

@@ -8,6 +8,7 @@ import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
 
 import { changeDraft, useRegistrationDraft } from './draft';
+import { useKept } from './kept';
 import { CheckCard } from './kit/CheckCard';
 import { ErrorLine } from './kit/ErrorLine';
 import { RegHeader } from './kit/RegHeader';
@@ -25,9 +26,10 @@ export function AgreementsStep() {
 }
 
 /** A version counts as accepted as long as no newer one is in force. */
-const acceptedIn = (saved: RegistrationState | undefined) => ({
+const agreedIn = (saved: RegistrationState | undefined) => ({
   terms: !!saved?.termsVersion && saved.termsVersion === saved.current.termsVersion,
   privacy: !!saved?.privacyVersion && saved.privacyVersion === saved.current.privacyVersion,
+  marketing: saved?.termsVersion ? saved.marketingOptIn : useRegistrationDraft.getState().marketing,
 });
 
 function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
@@ -35,34 +37,27 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
   const router = useRouter();
   // The versions the member sees: newer ones have to be accepted again.
   const [versions] = useState(saved?.current);
-  const [accepted, setAccepted] = useState(() => acceptedIn(saved));
-  const [marketing, setMarketing] = useState(() =>
-    saved?.termsVersion ? saved.marketingOptIn : useRegistrationDraft.getState().marketing,
-  );
+  const [agreed, setAgreed] = useKept(`agreements.${JSON.stringify(versions)}`, () => agreedIn(saved));
   const [refused, setRefused] = useState(false);
   const back = useStepBack('/signup/phone');
   const { run, saving } = useSaveStep();
 
-  const toggle = (agreement: 'terms' | 'privacy') => {
+  const toggle = (agreement: keyof typeof agreed) => {
     feedback('select');
-    setAccepted({ ...accepted, [agreement]: !accepted[agreement] });
-    setRefused(false);
-  };
-  const toggleMarketing = () => {
-    feedback('select');
-    setMarketing(!marketing);
-    changeDraft({ marketing: !marketing });
+    const next = { ...agreed, [agreement]: !agreed[agreement] };
+    setAgreed(next);
+    changeDraft({ marketing: next.marketing });
     setRefused(false);
   };
 
   const submit = () => {
-    if (!accepted.terms || !accepted.privacy) {
+    if (!agreed.terms || !agreed.privacy) {
       setRefused(true);
       return;
     }
     run(async () => {
       const current = versions ?? (await registrationApi.get()).current;
-      return (await registrationApi.agreements({ ...current, marketingOptIn: marketing })).step;
+      return (await registrationApi.agreements({ ...current, marketingOptIn: agreed.marketing })).step;
     });
   };
 
@@ -76,16 +71,16 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
       <RegHeader step="agreements" onBack={back} />
       <RegTitle title={t('j1.reg.agree.title')} sub={t('j1.reg.agree.sub')} />
       <CheckCard
-        checked={accepted.terms}
+        checked={agreed.terms}
         onToggle={() => toggle('terms')}
         title={t('j1.reg.agree.terms')}
         meta={t('j1.reg.agree.required')}
         link={{ label: t('j1.reg.agree.readTerms'), onPress: () => router.push('/terms') }}
-        error={refused && !accepted.terms}
+        error={refused && !agreed.terms}
         testID="agree-terms"
       />
       <CheckCard
-        checked={accepted.privacy}
+        checked={agreed.privacy}
         onToggle={() => toggle('privacy')}
         title={t('j1.reg.agree.privacy')}
         meta={t('j1.reg.agree.required')}
@@ -93,19 +88,19 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
           label: t('j1.reg.agree.readPrivacy'),
           onPress: () => router.push('/terms?section=s-privacy'),
         }}
-        error={refused && !accepted.privacy}
+        error={refused && !agreed.privacy}
         testID="agree-privacy"
       />
       <CheckCard
-        checked={marketing}
-        onToggle={toggleMarketing}
+        checked={agreed.marketing}
+        onToggle={() => toggle('marketing')}
         title={t('j1.reg.agree.marketing')}
         meta={t('j1.reg.agree.marketingMeta')}
         testID="agree-marketing"
       />
       {refused && (
         <ErrorLine glyph={false} testID="agreements-error">
-          {t(accepted.terms ? 'j1.reg.agree.errorPrivacy' : 'j1.reg.agree.errorTerms')}
+          {t(agreed.terms ? 'j1.reg.agree.errorPrivacy' : 'j1.reg.agree.errorTerms')}
         </ErrorLine>
       )}
     </RegScreen>

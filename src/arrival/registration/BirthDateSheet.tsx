@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   scroller: { maxHeight: 560, flexShrink: 1 },
   parts: { gap: 14 },
   // Two lines: the sheet keeps its height when the age takes the place of the longer text.
-  age: { minHeight: 40, textAlignVertical: 'top' },
+  age: { minHeight: 40, flexShrink: 0, textAlignVertical: 'top' },
 });

@@ -10,6 +10,7 @@ import { deviceFix } from '@/nearby/device-fix';
 import { locationApi } from '@/nearby/location-api';
 import { markLocationAsked } from '@/nearby/location-asked';
 import { openAppSettings } from '@/platform/open';
+import { firstLoadState } from '@/shell/first-load';
 import { getPermission, requestPermission } from '@/shell/permissions/adapter';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
@@ -21,6 +22,7 @@ import { fadeIn, useRm } from '@/ui/motion';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { Pressed } from '@/ui/rows/Pressed';
 import { RowText } from '@/ui/rows/RowText';
+import { SearchError } from '@/ui/search/SearchError';
 import { Txt } from '@/ui/Txt';
 
 import { cityName, type CityPick } from './essentials';
@@ -38,6 +40,8 @@ interface CitySheetProps {
 export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
   const { t } = useI18n();
   const [text, setText] = useState('');
+  // Asked for here, the list is there by the time the sheet opens.
+  const all = useCities();
   const finder = useCityFinder(onPick);
   const scroller = useRef<ScrollView>(null);
   const [searchTop, setSearchTop] = useState(0);
@@ -101,21 +105,29 @@ export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
             </Txt>
           </View>
         )}
-        <Matches text={text} onPick={pick} />
+        <Matches all={all} text={text} onPick={pick} />
         {finder.failed && <NotFound why={finder.failed} />}
       </SheetScrollView>
     </Sheet>
   );
 }
 
-function Matches({ text, onPick }: { text: string; onPick: (city: CityPick) => void }) {
+interface MatchesProps {
+  all: ReturnType<typeof useCities>;
+  text: string;
+  onPick: (city: CityPick) => void;
+}
+
+function Matches({ all, text, onPick }: MatchesProps) {
   const { t, lang } = useI18n();
-  const all = useCities();
   const search = useCitySearch(text);
   const cities = cityMatches(all.data, search.data, text, MAX_MATCHES);
   if (!cities.length) {
-    const unknown = text.trim() !== '' && all.isSuccess && !search.isFetching;
-    return unknown ? <Txt color="fg2">{t('j3.city.noMatch')}</Txt> : null;
+    if (!text.trim()) return null;
+    if (all.isFetching || search.isFetching) return <ArcLoader size={20} />;
+    if (all.isSuccess) return <Txt color="fg2">{t('j3.city.noMatch')}</Txt>;
+    const offline = firstLoadState(all) === 'network';
+    return <SearchError offline={offline} onRetry={() => void all.refetch()} testID="city-error" />;
   }
   return (
     <View>

@@ -83,7 +83,14 @@ function EssentialsForm({ saved }: { saved: RegistrationBasics | null | undefine
   };
 
   return (
-    <RegScreen testID="signup-essentials" gap={10}>
+    <RegScreen
+      testID="signup-essentials"
+      gap={10}
+      footerScrolls
+      footer={
+        <Button loading={saving} label={t('j1.reg.basics.create')} onPress={submit} testID="basics-create" />
+      }
+    >
       <RegHeader step="basics" onBack={back} />
       <RegTitle title={t('j1.reg.basics.title')} size={24} />
 
@@ -135,7 +142,6 @@ function EssentialsForm({ saved }: { saved: RegistrationBasics | null | undefine
       <Txt size={12} lh={20} color="fg3">
         {t('j1.reg.basics.next')}
       </Txt>
-      <Button loading={saving} label={t('j1.reg.basics.create')} onPress={submit} testID="basics-create" />
 
       <CitySheet
         open={cityOpen}

@@ -77,7 +77,11 @@ export function ResumeScreen() {
       <Txt size={26} lh={39} weight={900} accessibilityRole="header">
         {t('j1.reg.resume.title')}
       </Txt>
-      {data ? <Progress step={data.step} /> : <Txt color="fg2">{copyOf(error).text}</Txt>}
+      {data ? (
+        <Progress step={data.step} />
+      ) : (
+        <Txt color="fg2">{state === 'network' ? t('j9.network.body') : copyOf(error).text}</Txt>
+      )}
       <View style={styles.space} />
     </RegScreen>
   );

@@ -3,6 +3,8 @@ import { create } from 'zustand';
 
 import { devicePrefs, readJSON, writeJSON } from '@/core/storage';
 import type { AppliedReferral, ReferralState } from '@/core/wire/registration';
+import { useBootState } from '@/shell/boot-state';
+import { isTabRoot } from '@/shell/route-table';
 
 export type ReferralCheck = 'valid' | 'invalid' | 'unavailable';
 
@@ -44,6 +46,11 @@ export function clearDraft(): void {
   useRegistrationDraft.setState(EMPTY);
   devicePrefs.remove(KEY);
 }
+
+// In the app nothing is left to go on with, and the next to sign up on this phone must not find this number.
+useBootState.subscribe(({ landed }) => {
+  if (isTabRoot(landed)) clearDraft();
+});
 
 /** Shows a code that only the service knows of, typed on another phone for example. */
 export function useAdoptServerReferral(referral: AppliedReferral | null | undefined): void {

@@ -22,6 +22,8 @@ export interface Upload extends GalleryItem {
   local: string;
   /** The photo whose place it takes. */
   replaces?: string;
+  /** All of it went out, but no answer came: the service may have it. */
+  unanswered?: boolean;
 }
 
 export interface GalleryState {

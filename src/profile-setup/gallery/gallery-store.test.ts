@@ -21,11 +21,12 @@ vi.mock('@/platform/photo-encode', () => ({
 }));
 
 vi.mock('@/core/xhr-send', () => ({
-  async xhrSend(url: string, { method, headers, body, signal }: UploadRequest) {
+  async xhrSend(url: string, { method, headers, body, signal, onUploadProgress }: UploadRequest) {
     const photo = (body?.get('file') as File).name;
     wire.sent.push(photo);
     wire.atOnce = Math.max(wire.atOnce, ++wire.running);
     try {
+      onUploadProgress?.(1);
       const answer = await fetch(url, { method, headers, body, signal });
       await wire.meanwhile(photo);
       signal.throwIfAborted();
@@ -105,6 +106,24 @@ test('an upload cancelled under way ends without a word', async () => {
   await my.add();
   expect(my.told).toEqual([]);
   expect(my.items().some(({ status }) => status === 'uploading' || status === 'failed')).toBe(false);
+});
+
+test('a photo that arrived while its answer got lost is neither shown nor sent twice', async () => {
+  const my = await open(1);
+  my.pick('a', 'b');
+  await fail({ ...upload, failure: 'lost' });
+  await my.add();
+  expect(my.look()).toEqual(['old pending', 'a pending', 'b pending']);
+  expect(my.told).toEqual([]);
+
+  my.pick('c');
+  await fail({ ...upload, failure: 'lost' });
+  await fail({ path: '/profile/photos', method: 'GET', failure: 'drop', times: 2 });
+  await my.add();
+  expect(my.look()[3]).toBe('c failed');
+  await my.retry(my.ids()[3]);
+  expect(wire.sent).toEqual(['a', 'b', 'c']);
+  expect(my.ids()).toEqual(await my.saved());
 });
 
 test('a file that is no picture is named as such and stops no other', async () => {

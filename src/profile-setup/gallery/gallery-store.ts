@@ -61,8 +61,19 @@ export function createGallery(first: Photo[]) {
     const before = changes;
     const answer = await profileApi.photos();
     if (before !== changes) return reload();
+    recognise(answer);
     setState({ photos: byPosition(answer).map((photo) => itemOf(photo, picked.get(photo.id))) });
     void refreshMe();
+  }
+
+  /** New photos, one for each upload without an answer, are those uploads. */
+  function recognise(answer: Photo[]): void {
+    const { photos, uploads } = getState();
+    const lost = uploads.filter(({ unanswered }) => unanswered);
+    const found = byPosition(answer).filter(({ id }) => !photos.some((photo) => photo.id === id));
+    // Of one still on its way nobody knows whether it is among them.
+    const unsure = uploads.some(({ id, unanswered }) => running.has(id) && !unanswered);
+    if (!unsure && lost.length === found.length) lost.forEach((upload, i) => arrived(upload, found[i]));
   }
 
   /** Brings in what the service made of a change; the change itself stands without it. */
@@ -115,6 +126,13 @@ export function createGallery(first: Photo[]) {
       if (upload.replaces) await finishReplacing(upload.replaces);
     } catch (error) {
       if (control.signal.aborted) return;
+      const unanswered =
+        !(error instanceof ApiError) && uploadOf(id)?.progress === 1 && upload.replaces === undefined;
+      change(id, { unanswered });
+      if (unanswered) {
+        await reload().catch(ignore);
+        if (!uploadOf(id)) return;
+      }
       change(id, { status: 'failed', progress: undefined });
       report(error);
     } finally {
@@ -150,8 +168,11 @@ export function createGallery(first: Photo[]) {
   }
 
   async function retry(id: string): Promise<void> {
-    if (uploadOf(id)?.status !== 'failed') return;
+    const upload = uploadOf(id);
+    if (upload?.status !== 'failed') return;
     change(id, { status: 'uploading' });
+    if (upload.unanswered) await reload().catch(ignore);
+    change(id, { unanswered: false });
     await send(id);
     await settle();
   }

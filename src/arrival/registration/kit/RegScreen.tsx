@@ -15,12 +15,14 @@ interface RegScreenProps {
   children: ReactNode;
   /** The main button or buttons, always in reach. */
   footer?: ReactNode;
+  /** The footer stands at the end of the content instead: a long form needs the room. */
+  footerScrolls?: boolean;
   testID?: string;
   gap?: number;
 }
 
 /** A screen of the registration: it scrolls, and its footer rides on the keyboard. */
-export function RegScreen({ children, footer, testID, gap = 12 }: RegScreenProps) {
+export function RegScreen({ children, footer, footerScrolls = false, testID, gap = 12 }: RegScreenProps) {
   const { c } = useTheme();
   const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
@@ -28,6 +30,11 @@ export function RegScreen({ children, footer, testID, gap = 12 }: RegScreenProps
   const { show, content, scroller } = useSight();
   const [footerHeight, setFooterHeight] = useState(0);
   useToastsAbove(footer ? footerHeight : 0);
+  const buttons = footer && (
+    <View onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)} style={styles.footer}>
+      {footer}
+    </View>
+  );
   // The scroll view ends where the lifted footer begins.
   const lift = Math.max(0, keyboard - bottomGap + ABOVE_KEYBOARD);
 
@@ -45,15 +52,11 @@ export function RegScreen({ children, footer, testID, gap = 12 }: RegScreenProps
         <View ref={content} style={[styles.grow, styles.body, { gap }]}>
           <SightContext value={show}>{children}</SightContext>
         </View>
+        {footerScrolls && buttons}
       </ScrollView>
-      {footer && (
+      {buttons && !footerScrolls && (
         <KeyboardFollower offset={{ closed: 0, open: bottomGap - ABOVE_KEYBOARD }}>
-          <View
-            onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
-            style={styles.footer}
-          >
-            {footer}
-          </View>
+          {buttons}
         </KeyboardFollower>
       )}
     </View>
