@@ -20,6 +20,8 @@ interface Phone {
   prefs?: Record<string, unknown>;
   /** A member who is signed in on this phone. */
   account?: Account;
+  /** Whatever else is stored, as src/platform/kv-store.web.ts keeps it. */
+  stored?: Record<string, string>;
 }
 
 interface Worker {
@@ -37,7 +39,11 @@ export const test = base.extend<Tests, Worker>({
   service: [
     // eslint-disable-next-line no-empty-pattern -- the runner reads the pattern
     async ({}, provide) => {
-      const { url, stop } = await startService({ port: 0, webDir: 'dist/web', quiet: true });
+      const { url, stop } = await startService({
+        port: 0,
+        webDir: process.env.WEB_BUILD ?? 'dist/web',
+        quiet: true,
+      });
       await provide({ url, ...createClient(url) });
       await stop();
     },
@@ -47,8 +53,9 @@ export const test = base.extend<Tests, Worker>({
   account: async ({ service }, provide) =>
     provide((wish = {}) => service.control<Account>('/accounts', wish)),
   phone: async ({ page }, provide) =>
-    provide(async ({ lang = 'fa', prefs = {}, account }) => {
+    provide(async ({ lang = 'fa', prefs = {}, account, stored }) => {
       await page.addInitScript(store, {
+        ...stored,
         'quorel.device/prefs.v1': `s:${JSON.stringify({ lang, ...prefs })}`,
         ...(account && { 'quorel.secret/quorel.refreshToken': account.refreshToken }),
       });

@@ -1,6 +1,4 @@
-import { expect, test } from './fixtures';
-
-const remembered = { 'quorel.device/account.remembered': 's:{"firstName":"سارا","maskedPhone":"•••• ۴۳۲۱"}' };
+import { expect, simulate, test } from './fixtures';
 
 test('a first start asks for the language, the next one welcomes', async ({ page, phone }) => {
   await page.goto('/');
@@ -11,10 +9,8 @@ test('a first start asks for the language, the next one welcomes', async ({ page
 });
 
 test('a remembered member is led to the sign-in', async ({ page, phone }) => {
-  await phone({});
-  await page.addInitScript((entries) => {
-    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
-  }, remembered);
+  const remembered = { firstName: 'سارا', maskedPhone: '•••• ۴۳۲۱' };
+  await phone({ stored: { 'quorel.device/account.remembered': `s:${JSON.stringify(remembered)}` } });
   await page.goto('/');
   await expect(page).toHaveURL('/login');
 });
@@ -32,8 +28,51 @@ for (const [state, wish, path] of [
   });
 }
 
-test('the quick sign-in comes before anything else', async ({ page, phone, account }) => {
-  await phone({ account: await account(), prefs: { quickSignIn: true } });
+test('without a connection a known member gets in, and anyone else as soon as it is back', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await phone({ account: await account(), stored: { 'quorel.account/me.onboarded': 'b:true' } });
+  await page.route('**/v1/**', (request) => request.abort());
   await page.goto('/');
-  await expect(page).toHaveURL('/login?quick=1');
+  await expect(page).toHaveURL('/home');
+
+  await page.evaluate(() => localStorage.removeItem('quorel.account/me.onboarded'));
+  await simulate(page, { network: { isConnected: false } });
+  await page.goto('/');
+  await expect(page.getByTestId('network-error')).toBeVisible();
+  await page.unroute('**/v1/**');
+  await simulate(page, { network: { isConnected: true } });
+  await expect(page).toHaveURL('/home');
+});
+
+test('a refusal can be tried again, a fault of the service is told to support', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  await phone({ account: await account() });
+  const refuse = (answer: object) => service.control('/faults', { path: '/profile/me', ...answer });
+
+  await refuse({ status: 403, code: 'forbidden' });
+  await page.goto('/');
+  await page.getByTestId('network-retry').click();
+  await expect(page).toHaveURL('/home');
+
+  await refuse({ status: 500, body: { code: 'internal', ref: 'QRL 7K' } });
+  await page.goto('/');
+  await page.getByTestId('gate-error-support').click();
+  await expect(page).toHaveURL('/help?ref=QRL%207K');
+  await page.goBack();
+  await expect(page).toHaveURL('/home');
+});
+
+test('a path without a screen leads to where the member belongs', async ({ page, phone, account }) => {
+  await phone({ account: await account() });
+  for (const path of ['/nowhere/at/all', '/person', '/otp', '/system/nothing']) {
+    await page.goto(path);
+    await expect(page).toHaveURL('/home');
+  }
 });

@@ -65,27 +65,3 @@ test('a message waits for the service and arrives once, whatever gets lost', asy
     .toBe('s:[]');
   expect(await sent()).toBe(1);
 });
-
-test('maintenance covers the app and lifts by itself', async ({ page, phone, account, service }) => {
-  await page.clock.install();
-  await phone({ account: await account() });
-  await page.goto('/');
-  await expect(page).toHaveURL('/home');
-
-  await service.control('/system', { maintenance: { until: null } });
-  await simulate(page, { phase: 'background' });
-  await simulate(page, { phase: 'active' });
-  await expect(page.getByTestId('gate-maintenance')).toBeVisible();
-
-  await service.control('/system', { maintenance: null });
-  await page.clock.fastForward(31_000);
-  await expect(page.getByTestId('gate-maintenance')).toBeHidden();
-});
-
-test('an outdated app is sent to its store', async ({ page, phone, account, service }) => {
-  await phone({ account: await account() });
-  await service.control('/system', { updateRequired: true, storeUrl: 'https://store.example/quorel' });
-  await page.goto('/');
-  await expect(page.getByTestId('gate-update-action')).toBeVisible();
-  await service.control('/system', { updateRequired: false });
-});

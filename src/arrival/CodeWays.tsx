@@ -7,6 +7,7 @@ import { TextLink } from '@/ui/links';
 import { Txt } from '@/ui/Txt';
 
 import { isSettled, type OtpSession } from './otp-session';
+import { WaitingLink } from './WaitingLink';
 
 /** What the member can do about the code at this point. */
 export function waysOn({ phase, code, refused }: OtpSession, secondsLeft: number) {
@@ -65,13 +66,14 @@ export function CodeWays({ ways, secondsLeft, busy, onAskAgain, onRetry }: CodeW
       )}
       {ways.call && (
         <View style={styles.links}>
-          {ways.retry && (
+          {ways.retry && !busy && (
             <TextLink kind="underlined" label={t('common.retry')} onPress={onRetry} testID="otp-retry" />
           )}
-          <TextLink
-            kind="underlined"
+          <WaitingLink
             label={t('j1.otp.callMe')}
             disabled={busy}
+            // From 0 seconds on the button shows it.
+            waiting={busy && secondsLeft > 0}
             onPress={() => onAskAgain('voice')}
             testID="otp-call"
           />

@@ -12,6 +12,7 @@ import { land } from '@/shell/navigate';
 import { useHardwareBack } from '@/shell/use-hardware-back';
 import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
+import { ArcLoader } from '@/ui/controls/loaders';
 import { focusWithKeyboard } from '@/ui/keyboard-focus';
 import { TextLink } from '@/ui/links';
 import { fadeIn, useRm } from '@/ui/motion';
@@ -31,7 +32,7 @@ import { useQuickSignIn } from './use-quick-sign-in';
 /** For a member whom this phone knows. */
 export function Login() {
   const { quick } = useLocalSearchParams<{ quick?: string }>();
-  const { t } = useI18n();
+  const { t, isRTL } = useI18n();
   const copyOf = useErrorCopy();
   const showError = useApiErrorToast();
   const biometric = useQuickSignIn(quick === '1');
@@ -82,6 +83,7 @@ export function Login() {
         <Button
           label={t('j1.login.sendCode')}
           loading={loading}
+          notYet={biometric.state === 'success'}
           onPress={sendCode}
           testID="login-send-code"
         />
@@ -94,7 +96,7 @@ export function Login() {
       {remembered ? (
         <View accessible accessibilityLabel={maskNational(remembered)}>
           <PhoneBox joined>
-            <Txt size={17} tabular align="start" style={styles.number}>
+            <Txt size={17} tabular align={isRTL ? 'end' : 'start'}>
               {ltr(maskNational(remembered).slice(4))}
             </Txt>
           </PhoneBox>
@@ -155,12 +157,12 @@ function Biometric({ kind, state, prompt, onUseNumber }: BiometricProps) {
           {t(state === 'success' ? 'j1.login.success' : caption)}
         </Txt>
       )}
+      {state === 'success' && <ArcLoader size={20} label={t('common.loading')} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  number: { textAlign: 'left', writingDirection: 'ltr' },
   biometric: { alignItems: 'center', gap: 6, marginTop: 8 },
   // As tall as the link that may take its place.
   caption: { marginVertical: 11 },

@@ -64,7 +64,7 @@ function CodeScreen({ session }: { session: OtpSession }) {
   const [fixing, setFixing] = useState(false);
   const [calling, setCalling] = useState(false);
 
-  const inFront = useIsFocused() && !calling;
+  const inFront = useIsFocused() && !calling && !fixing;
   useEffect(() => {
     if (!inFront) return;
     const timer = setTimeout(() => input.current?.focus(), FOCUS_AFTER_MS);
@@ -136,7 +136,7 @@ function CodeScreen({ session }: { session: OtpSession }) {
         ) : (
           <PressableScale
             onPress={startFixing}
-            disabled={isSettled(phase)}
+            disabled={busy || isSettled(phase)}
             accessibilityHint={t('j1.otp.fixLabel')}
             hitSlop={{ top: 10, bottom: 10 }}
             testID="otp-sent"

@@ -12,11 +12,11 @@ import { land } from '@/shell/navigate';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
 import { GlanceAvatar } from '@/ui/atoms/GlanceAvatar';
 import { Button } from '@/ui/controls/Button';
-import { TextLink } from '@/ui/links';
 import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
 
 import { useSingleFlight } from './use-single-flight';
+import { WaitingLink } from './WaitingLink';
 
 const WELCOME = '/welcome';
 
@@ -57,10 +57,10 @@ export function WelcomeBack() {
             onPress={goOn}
             testID="welcome-back-continue"
           />
-          <TextLink
-            kind="underlined"
+          <WaitingLink
             label={t('j1.back.other')}
-            disabled={leaving.busy || entering.busy}
+            disabled={entering.busy}
+            waiting={leaving.busy}
             onPress={useOtherNumber}
             testID="welcome-back-other"
           />

@@ -5,7 +5,7 @@ import { gate, startTestService, type Reply } from '@/core/test-service';
 const service = await startTestService();
 afterAll(() => service.stop());
 
-const { endUsedSession, requestAgain, requestCode, secondsUntil, typeCode, useOtpSession } =
+const { endUsedSession, requestAgain, requestCode, resumeCode, secondsUntil, typeCode, useOtpSession } =
   await import('./otp-session');
 const { completeSignIn } = await import('@/core/auth');
 const { useSession } = await import('@/core/session');
@@ -112,17 +112,13 @@ test('too early for another code: the countdown takes the wait of the service', 
   expect(secondsUntil(session()!.resendAt)).toBe(25);
 });
 
-test('a code that was only just sent is used again, for its number alone and only once', async () => {
+test('a code can be gone on with, for its number alone and only until it was right', async () => {
   const { challengeId } = session()!;
-  service.answer(() => refusal(429, 'otp_cooldown'));
-  await requestCode(MINE, 'signup');
+  expect(resumeCode(OTHER, 'signin')).toBe(false);
+  expect(resumeCode(MINE, 'signup')).toBe(true);
   expect(session()).toMatchObject({ challengeId, flow: 'signup' });
-  await expect(requestCode(OTHER, 'signin')).rejects.toMatchObject({ code: 'otp_cooldown' });
-
-  verdict({ status: 200, body: { ok: true, ...tokens } });
   await typeCode('123456');
-  service.answer(() => refusal(429, 'otp_cooldown'));
-  await expect(requestCode(MINE, 'signin')).rejects.toMatchObject({ code: 'otp_cooldown' });
+  expect(resumeCode(MINE, 'signin')).toBe(false);
 });
 
 test('signing out ends an open session, but not that of whoever signs in instead', async () => {

@@ -57,17 +57,18 @@ const challenge = ({ challengeId, resendInSec }: CodeRequest) => ({
   resendAt: resendAtIn(resendInSec),
 });
 
-/** Texts a code to the number and begins its session. A code that was only just sent there still counts. */
+/** Texts a code to the number and begins its session. */
 export async function requestCode(national: string, flow: CodeFlow, signal?: AbortSignal): Promise<void> {
-  try {
-    const answer = await auth.requestOtp(requestPhone(national), 'sms', signal);
-    put({ ...BLANK, national, flow, ...challenge(answer) });
-  } catch (error) {
-    const session = live();
-    const justSent = requestOutcome(error).to === 'cooldown' && session?.national === national;
-    if (!justSent || session.phase === 'accepted') throw error;
-    put({ ...session, ...BLANK, flow });
-  }
+  const answer = await auth.requestOtp(requestPhone(national), 'sms', signal);
+  put({ ...BLANK, national, flow, ...challenge(answer) });
+}
+
+/** Goes on with the code that the number was sent before. False: this phone knows of none. */
+export function resumeCode(national: string, flow: CodeFlow): boolean {
+  const session = live();
+  if (session?.national !== national || session.phase === 'accepted') return false;
+  put({ ...session, ...BLANK, flow });
+  return true;
 }
 
 /** Sends a new code to the same number. False: it was too early, and the countdown now shows the service's wait. */

@@ -3,7 +3,7 @@ import { useNavigation, useRouter } from 'expo-router';
 import { requestOutcome } from '@/core/phone';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
-import { requestCode, type CodeFlow } from './otp-session';
+import { requestCode, resumeCode, type CodeFlow } from './otp-session';
 import { useSingleFlight } from './use-single-flight';
 import { useStop } from './use-stop';
 
@@ -23,17 +23,22 @@ export function useCodeRequest({ flow, onRefused, before }: CodeRequestOptions) 
   const { limited, stoppedBy } = useStop();
   const { busy, run } = useSingleFlight();
 
+  const takeCode = () => {
+    // A member who stepped back or opened the terms meanwhile stays there.
+    if (navigation.isFocused()) router.push('/otp');
+  };
+
   const attempt = async (national: string) => {
     try {
       if (before && !(await before(national))) return;
       await requestCode(national, flow);
-      // A member who stepped back or opened the terms meanwhile stays there.
-      if (navigation.isFocused()) router.push('/otp');
+      takeCode();
     } catch (error) {
       if (stoppedBy(error)) return;
       const { to } = requestOutcome(error);
-      if (to === 'invalid' || to === 'cooldown') onRefused(error, to);
-      else showError(error, () => send(national));
+      if (to === 'cooldown' && resumeCode(national, flow)) takeCode();
+      else if (to === 'invalid' || to === 'cooldown') onRefused(error, to);
+      else showError(error, () => navigation.isFocused() && send(national));
     }
   };
 

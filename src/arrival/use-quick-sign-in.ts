@@ -6,12 +6,13 @@ import { useI18n } from '@/i18n/use-i18n';
 import { goToAnchor } from '@/shell/anchor';
 import { biometricKind, promptBiometric, type BiometricKind } from '@/shell/biometric';
 import type { BiometricState } from '@/shell/BiometricButton';
-import { land } from '@/shell/navigate';
 import { D } from '@/ui/motion';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 /** Lets a signed-in member in by fingerprint or face; `atOnce` asks for it before anything else is shown. */
 export function useQuickSignIn(atOnce: boolean) {
   const { t } = useI18n();
+  const showError = useApiErrorToast();
   const allowed = useSession((s) => s.status === 'signedIn');
   const wanted = usePrefs((p) => p.quickSignIn);
   const [kind, setKind] = useState<BiometricKind | null>(null);
@@ -26,10 +27,20 @@ export function useQuickSignIn(atOnce: boolean) {
       cancel: t('common.cancel'),
     });
     setCovered(false);
-    if (outcome !== 'success') return setState('failed');
+    if (outcome === 'success') await enter();
+    else setState('failed');
+  };
+
+  const enter = async () => {
     setState('success');
     await new Promise((resolve) => setTimeout(resolve, D.base));
-    await goToAnchor().catch(() => land('/'));
+    try {
+      await goToAnchor();
+    } catch (error) {
+      // The start would only lead back here and ask for the finger again, for as long as the service fails.
+      setState('rest');
+      showError(error, () => void enter());
+    }
   };
 
   const begin = useEffectEvent((found: BiometricKind | null) => {

@@ -151,10 +151,7 @@ type Fields = string | readonly string[];
 
 function matcher(query: SearchQuery): (fields: Fields) => boolean {
   const finders = wordsOf(query).map(finder);
-  return (fields) => {
-    const texts = typeof fields === 'string' ? [fields] : fields;
-    return finders.every((find) => texts.some(find));
-  };
+  return (fields) => finders.every((find) => (typeof fields === 'string' ? find(fields) : fields.some(find)));
 }
 
 /** Every word must stand in one of the fields. Many items are faster searched with `searchFilter`. */

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { usePrefs } from '@/core/prefs';
 import { restoreSession, useSession } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
+import { onHardwareBack } from '@/platform/back-button';
 import { Lockup } from '@/ui/brand';
 import { D } from '@/ui/motion';
 import { useBanner } from '@/ui/overlay/banner';
@@ -42,7 +43,12 @@ export function RelockGate() {
   useLayoutEffect(() => {
     if (!covered) return;
     markLanded(QUICK_SIGN_IN);
-    return coverOverlays();
+    const uncover = coverOverlays();
+    const endBack = onHardwareBack(() => true);
+    return () => {
+      uncover();
+      endBack();
+    };
   }, [covered]);
 
   const ask = useEffectEvent(async () => {

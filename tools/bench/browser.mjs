@@ -7,14 +7,14 @@ import { findBrowser } from '../prepare.mjs';
 
 export const SLOWED = 4;
 
-export async function withBrowser(use) {
+export async function withBrowser(task) {
   const browser = await chromium.launch({
     executablePath: findBrowser(),
     // No request leaves the machine: each fails at once.
     args: ['--disable-gpu', '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost'],
   });
   try {
-    await use(browser);
+    await task(browser);
   } finally {
     await browser.close();
   }
@@ -23,17 +23,19 @@ export async function withBrowser(use) {
 const TYPES = { '.html': 'text/html', '.js': 'text/javascript', '.woff2': 'font/woff2' };
 
 /** Serves a build; every path without a file is the app's. */
-export async function withServer(folder, use) {
+export async function withServer(folder, task) {
   const server = createServer(async ({ url }, answer) => {
     const { pathname } = new URL(url, 'http://localhost');
     const file = extname(pathname) ? decodeURIComponent(pathname) : '/index.html';
     const body = await readFile(folder + file).catch(() => null);
-    answer.writeHead(body ? 200 : 404, { 'content-type': TYPES[extname(file)] ?? 'application/octet-stream' });
+    answer.writeHead(body ? 200 : 404, {
+      'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
+    });
     answer.end(body);
   });
   await new Promise((resolve) => server.listen(0, 'localhost', resolve));
   try {
-    return await use(`http://localhost:${server.address().port}`);
+    return await task(`http://localhost:${server.address().port}`);
   } finally {
     server.close();
   }

@@ -19,7 +19,8 @@ const env = {
 /** Builds for production and gives the folder of the result. */
 async function build(name, folder, platform) {
   const out = `${root}dist/bench/${name}`;
-  const command = ['expo', 'export', '-p', platform, '--output-dir', out];
+  // With source maps the phone's code leaves out its debugging data, as in the stores.
+  const command = ['expo', 'export', '-p', platform, '--source-maps', '--output-dir', out];
   await run('npx', command, { cwd: root + folder, env, maxBuffer: 2 ** 26 });
   return out;
 }

@@ -1,6 +1,8 @@
 import { median, openPage, withServer } from './browser.mjs';
 
 const FRAME = 1000 / 60;
+/** How long a finger stays. */
+const PRESS = 80;
 
 /** Runs in the page. */
 function recordFrames() {
@@ -43,7 +45,7 @@ async function drag(page, testID) {
 
 async function toggle(page) {
   for (let i = 0; i < 6; i++) {
-    await page.getByTestId('switch').click();
+    await page.getByTestId('switch').click({ delay: PRESS });
     await page.waitForTimeout(350);
   }
 }
@@ -68,7 +70,7 @@ function watchSwitch([tab, screen]) {
 
 async function switchTab(page, tab, screen) {
   await page.evaluate(watchSwitch, [tab, screen]);
-  await page.getByTestId(tab).click();
+  await page.getByTestId(tab).click({ delay: PRESS });
   const ms = await page.evaluate(() => globalThis.switched);
   await page.waitForTimeout(400);
   return ms;
@@ -82,7 +84,7 @@ export const frameFigures = (browser, stage) =>
 
     const frames = {};
     frames['nothing moves'] = await record(page, () => page.waitForTimeout(1500));
-    const fling = { x: 195, y: 400, yDistance: -12_000, speed: 4000, gestureSourceType: 'mouse' };
+    const fling = { x: 195, y: 400, yDistance: -10_000, speed: 2500, gestureSourceType: 'mouse' };
     frames['a list of 500 rows scrolled'] = await record(page, () =>
       devTools.send('Input.synthesizeScrollGesture', fling),
     );

@@ -1,6 +1,8 @@
 import { median, openPage, withServer } from './browser.mjs';
 
 const RUNS = 9;
+/** How long the splash stands under reduced motion; see REDUCED_HOLD_MS. */
+const SPLASH_MS = 900;
 
 /** Runs in the page: when the view with this testID has come to the screen, counted from the request. */
 function watch(testID) {
@@ -30,7 +32,7 @@ export const startFigures = (browser, { app, empty }) =>
       const cases = {
         empty: [emptyUrl, 'first', 'no-preference'],
         splash: [appUrl, 'splash', 'no-preference'],
-        'first screen, reduced motion': [appUrl, 'language', 'reduce'],
+        'first screen': [appUrl, 'language', 'reduce'],
       };
       const times = Object.fromEntries(Object.keys(cases).map((name) => [name, []]));
       for (let run = 0; run < RUNS; run++) {
@@ -38,6 +40,10 @@ export const startFigures = (browser, { app, empty }) =>
           times[name].push(await firstDrawn(browser, ...given));
         }
       }
-      return Object.fromEntries(Object.entries(times).map(([name, values]) => [name, median(values)]));
+      return {
+        empty: median(times.empty),
+        splash: median(times.splash),
+        'first screen, without the time of the splash': median(times['first screen']) - SPLASH_MS,
+      };
     }),
   );

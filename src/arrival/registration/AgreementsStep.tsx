@@ -40,7 +40,6 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
   const [agreed, setAgreed] = useKept(`agreements.${JSON.stringify(versions)}`, () => agreedIn(saved));
   const [refused, setRefused] = useState(false);
   const back = useStepBack('/signup/phone');
-  const { run, saving } = useSaveStep();
 
   const toggle = (agreement: keyof typeof agreed) => {
     feedback('select');
@@ -50,16 +49,16 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
     setRefused(false);
   };
 
-  const submit = () => {
+  const { submit, saving } = useSaveStep(() => {
     if (!agreed.terms || !agreed.privacy) {
       setRefused(true);
-      return;
+      return null;
     }
-    run(async () => {
+    return async () => {
       const current = versions ?? (await registrationApi.get()).current;
       return (await registrationApi.agreements({ ...current, marketingOptIn: agreed.marketing })).step;
-    });
-  };
+    };
+  });
 
   return (
     <RegScreen

@@ -30,16 +30,15 @@ function BirthDateForm({ saved }: { saved: string | null }) {
   const [pick, setPick] = useKept(`birth-date.${lang}`, () => pickOfSaved(lang, saved));
   const [open, setOpen] = useState(false);
   const back = useStepBack('/signup/agreements');
-  const { run, saving } = useSaveStep();
 
-  const submit = () => {
+  const { submit, saving } = useSaveStep(() => {
     if (!isComplete(pick)) {
       setOpen(true);
-      return;
+      return null;
     }
     feedback('select');
-    run(async () => (await registrationApi.birthDate({ calendar: calendarOf(lang), ...pick })).step);
-  };
+    return async () => (await registrationApi.birthDate({ calendar: calendarOf(lang), ...pick })).step;
+  });
 
   return (
     <RegScreen

@@ -14,7 +14,7 @@ import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
 
-import { useAdoptServerReferral, useRegistrationDraft } from './draft';
+import { changeDraft, clearDraft, useAdoptServerReferral, useRegistrationDraft } from './draft';
 import { enterApp } from './enter-app';
 import { GlyphTile } from './kit/GlyphTile';
 import { RegCard } from './kit/RegCard';
@@ -37,9 +37,16 @@ export function CompleteScreen() {
 
   useEffect(() => {
     void refreshMe();
+    // Should the app end here, the next to sign up on this phone must not find the number.
+    changeDraft({ phone: '' });
     if (useRegistrationDraft.getState().referralState === null) void applyReferral();
     // Also while a screen lies above this one.
-    return onHardwareBack(() => true);
+    const stop = onHardwareBack(() => true);
+    return () => {
+      stop();
+      // Only now: the reward stays on show while the app comes in.
+      clearDraft();
+    };
   }, []);
 
   return (

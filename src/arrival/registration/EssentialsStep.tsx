@@ -56,7 +56,6 @@ function EssentialsForm({ saved }: { saved: RegistrationBasics | null | undefine
   const [cityOpen, setCityOpen] = useState(false);
   const nameField = useRef<TextInput>(null);
   const back = useStepBack('/signup/birth-date');
-  const { run, saving } = useSaveStep();
 
   const changeName = (text: string) => {
     setForm({ ...form, name: text.slice(0, MAX_NAME) });
@@ -72,15 +71,15 @@ function EssentialsForm({ saved }: { saved: RegistrationBasics | null | undefine
     setMissing({ ...missing, showMe: false });
   };
 
-  const submit = () => {
+  const { submit, saving } = useSaveStep(() => {
     const now = missingIn(form);
     setMissing(now);
     if (now.name) focusWithKeyboard(nameField.current);
-    if (now.name || now.gender || now.showMe) return;
+    if (now.name || now.gender || now.showMe) return null;
     const body = basicsRequest(form);
-    if (body) run(async () => (await registrationApi.basics(body)).registration.step);
-    else setCityOpen(true);
-  };
+    if (!body) setCityOpen(true);
+    return body && (async () => (await registrationApi.basics(body)).registration.step);
+  });
 
   return (
     <RegScreen

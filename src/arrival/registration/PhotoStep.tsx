@@ -41,7 +41,9 @@ function Photos({ saved }: { saved: Photo[] }) {
   const [chosen, setChosen] = useState<string | null>(null);
   const [viewed, setViewed] = useState<string | null>(null);
   const back = useStepBack('/signup/essentials');
-  const { run, saving } = useSaveStep();
+  const { submit, saving } = useSaveStep(
+    () => async () => (await registrationApi.photos()).registration.step,
+  );
 
   const act = async (action: PhotoAction) => {
     const photo = items.find(({ id }) => id === chosen);
@@ -60,7 +62,7 @@ function Photos({ saved }: { saved: Photo[] }) {
           loading={saving}
           label={t('common.next')}
           disabled={!items.some(isReady) || items.some(isUploading)}
-          onPress={() => run(async () => (await registrationApi.photos()).registration.step)}
+          onPress={submit}
           testID="photo-next"
         />
       }

@@ -11,6 +11,7 @@ import { useTheme, type ColorRole } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { ErrorLine } from './kit/ErrorLine';
+import { GlyphLine } from './kit/GlyphLine';
 import { RegField } from './kit/RegField';
 import { useSeen } from './kit/sight';
 import type { ReferralEntry } from './use-referral-entry';
@@ -79,21 +80,9 @@ function CheckLine({ check }: { check: keyof typeof lines }) {
   const line = useSeen();
   const { glyph, color, text } = lines[check];
   return (
-    <View ref={line} style={styles.line}>
-      <View style={styles.glyph}>
-        <Dg name={glyph} size={16} color={color} />
-      </View>
-      <Txt
-        size={13}
-        lh={20}
-        color={color}
-        aria-live="polite"
-        testID={`referral-${check}`}
-        style={{ flex: 1 }}
-      >
-        {t(text)}
-      </Txt>
-    </View>
+    <GlyphLine ref={line} glyph={glyph} color={color} aria-live="polite" testID={`referral-${check}`}>
+      {t(text)}
+    </GlyphLine>
   );
 }
 
@@ -103,6 +92,4 @@ const styles = StyleSheet.create({
   ask: { flex: 1 },
   turned: { transform: [{ scaleX: -1 }] },
   entry: { gap: 8, paddingBottom: 10 },
-  line: { flexDirection: 'row', gap: 6 },
-  glyph: { height: 20, justifyContent: 'center' },
 });

@@ -4,7 +4,7 @@ import { create } from 'zustand';
 import { devicePrefs, readJSON, writeJSON } from '@/core/storage';
 import type { AppliedReferral, ReferralState } from '@/core/wire/registration';
 import { useBootState } from '@/shell/boot-state';
-import { isTabRoot } from '@/shell/route-table';
+import { HOME } from '@/shell/route-table';
 
 export type ReferralCheck = 'valid' | 'invalid' | 'unavailable';
 
@@ -47,9 +47,9 @@ export function clearDraft(): void {
   devicePrefs.remove(KEY);
 }
 
-// In the app nothing is left to go on with, and the next to sign up on this phone must not find this number.
+// Whoever lands at home has nothing to go on with, and the next to sign up on this phone must not find their number.
 useBootState.subscribe(({ landed }) => {
-  if (isTabRoot(landed)) clearDraft();
+  if (landed === HOME) clearDraft();
 });
 
 /** Shows a code that only the service knows of, typed on another phone for example. */

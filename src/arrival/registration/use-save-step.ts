@@ -1,4 +1,5 @@
 import { useNavigation, useRouter, type Href } from 'expo-router';
+import { useLayoutEffect, useRef } from 'react';
 
 import { forgetDeletedAccount } from '@/core/session';
 import type { RegistrationStep } from '@/core/wire/registration';
@@ -13,12 +14,20 @@ import { COMPLETE, nextRoute, saveOutcome } from './rules';
 
 type Save = () => Promise<RegistrationStep>;
 
-/** Saves a step of the registration and goes on to the one that the service names. */
-export function useSaveStep() {
+/**
+ * Saves a step of the registration and goes on to the one that the service names. `prepare` gives what is to be
+ * sent, or null when something is missing.
+ */
+export function useSaveStep(prepare: () => Save | null) {
   const router = useRouter();
   const navigation = useNavigation();
   const showError = useApiErrorToast();
-  const { busy, run: start } = useSingleFlight();
+  const { busy, run } = useSingleFlight();
+  // A retry sends what the form holds by then.
+  const latest = useRef(prepare);
+  useLayoutEffect(() => {
+    latest.current = prepare;
+  });
 
   const goOn = (step: RegistrationStep) => {
     // A member who stepped back or opened the terms meanwhile stays there.
@@ -28,17 +37,18 @@ export function useSaveStep() {
     else router.push(route as Href);
   };
 
-  const refused = async (error: unknown, save: Save) => {
+  const refused = async (error: unknown) => {
     const outcome = saveOutcome(error);
     if (outcome === 'under18') await leaveUnderage();
     else if (outcome === 'agreements') await agreeAgain();
-    else showError(error, () => run(save));
+    else showError(error, () => navigation.isFocused() && submit());
   };
 
-  function run(save: Save): void {
-    start(() => save().then(goOn, (error: unknown) => refused(error, save)));
+  function submit(): void {
+    const save = latest.current();
+    if (save) run(() => save().then(goOn, refused));
   }
-  return { saving: busy, run };
+  return { saving: busy, submit };
 }
 
 /** The service has deleted the account; nothing of it may stay on the phone. */

@@ -126,11 +126,12 @@ test('a photo that arrived while its answer got lost is neither shown nor sent t
   expect(my.ids()).toEqual(await my.saved());
 });
 
-test('a file that is no picture is named as such and stops no other', async () => {
+test('a file that no retry would help is named as such and stops no other', async () => {
   const my = await open(0);
-  my.pick('broken', 'b');
+  my.pick('broken', 'huge', 'b');
+  await fail({ ...upload, status: 413, code: 'photo_too_large' });
   await my.add();
-  expect(my.told).toEqual(['unsupported_media']);
+  expect(my.told).toEqual(['unsupported_media', 'photo_too_large']);
   expect(my.look()).toEqual(['b pending']);
 });
 

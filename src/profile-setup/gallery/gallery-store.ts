@@ -80,11 +80,7 @@ export function createGallery(first: Photo[]) {
   const settle = () => reload().catch(() => void refreshMe());
 
   async function post(upload: Upload, signal: AbortSignal): Promise<Photo> {
-    const image = await toJpeg({ uri: upload.local }).catch((error) => {
-      // A retry would find the same file.
-      drop(upload.id);
-      throw error;
-    });
+    const image = await toJpeg({ uri: upload.local });
     let percent = -1;
     const onProgress = (progress: number) => {
       const now = Math.floor(progress * 100);
@@ -133,7 +129,9 @@ export function createGallery(first: Photo[]) {
         await reload().catch(ignore);
         if (!uploadOf(id)) return;
       }
-      change(id, { status: 'failed', progress: undefined });
+      // A retry would find the same file.
+      if (isRefusal(error, 'unsupported_media') || isRefusal(error, 'photo_too_large')) drop(id);
+      else change(id, { status: 'failed', progress: undefined });
       report(error);
     } finally {
       running.delete(id);

@@ -74,6 +74,13 @@ test.each([
   expect(sim.log).toEqual(['haptic context_click']);
 });
 
+test('reduced motion: a start that the phone slept through is over as well', async () => {
+  const { done } = start({ reducedMotion: true });
+  vi.setSystemTime(Date.now() + 60_000);
+  await vi.advanceTimersByTimeAsync(900);
+  expect(done).toHaveLength(1);
+});
+
 test.each([500, 2000])('nothing happens after it was taken away at %i ms', async (ms) => {
   const { done, splash } = start();
   await vi.advanceTimersByTimeAsync(ms);

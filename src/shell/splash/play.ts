@@ -104,7 +104,8 @@ export function playSplash(values: SplashValues, { reducedMotion, onDone, onStil
     reducedMotion,
     screenReader: isScreenReaderOn(),
     onDone: () => {
-      if (Date.now() - start < FULL_SPLASH_MS - 50) return finish();
+      // Without motion there is no wink to wait for, however late a phone that slept calls the clock.
+      if (reducedMotion || Date.now() - start < FULL_SPLASH_MS - 50) return finish();
       clockDone = true;
       finishWhole();
     },

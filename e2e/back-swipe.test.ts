@@ -1,0 +1,39 @@
+import type { Page } from '@playwright/test';
+
+import { expect, simulate, test } from './fixtures';
+
+/** From one x to another, slowly enough for the app to follow. */
+async function swipe(page: Page, from: number, to: number): Promise<void> {
+  await page.mouse.move(from, 400);
+  await page.mouse.down();
+  for (let step = 1; step <= 12; step++) {
+    await page.mouse.move(from + ((to - from) * step) / 12, 400);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  await page.mouse.up();
+}
+
+for (const [lang, start, end] of [
+  ['fa', 388, 60],
+  ['en', 2, 330],
+] as const) {
+  test(`a swipe from the start edge goes back, but not out of a landing (${lang})`, async ({
+    page,
+    phone,
+    account,
+  }) => {
+    await phone({ lang, account: await account(), prefs: { quickSignIn: true } });
+    await simulate(page, { biometrics: {} });
+    await page.goto('/');
+    await expect(page).toHaveURL('/home');
+
+    await simulate(page, { link: 'quorel://settings' });
+    await expect(page).toHaveURL('/settings');
+    await swipe(page, end, start);
+    await expect(page).toHaveURL('/settings');
+    await swipe(page, start, end);
+    await expect(page).toHaveURL('/home');
+    await swipe(page, start, end);
+    await expect(page).toHaveURL('/home');
+  });
+}

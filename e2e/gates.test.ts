@@ -1,0 +1,74 @@
+import { expect, simulate, test } from './fixtures';
+
+test('maintenance covers the app and lifts by itself, at the start as well', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const gate = page.getByTestId('gate-maintenance');
+  await page.clock.install();
+  await phone({ account: await account() });
+  await page.goto('/');
+  await expect(page).toHaveURL('/home');
+
+  await service.control('/system', { maintenance: { until: '2030-01-01T12:30:00Z' } });
+  await simulate(page, { phase: 'background' });
+  await simulate(page, { phase: 'active' });
+  await expect(gate).toContainText('۴ عصر');
+  await page.getByTestId('tab-profile').press('Enter');
+  await expect(page).toHaveURL('/home');
+
+  await page.goto('/');
+  await expect(gate).toBeVisible();
+  await service.control('/system', { maintenance: null });
+  await page.clock.fastForward(31_000);
+  await expect(gate).toBeHidden();
+  await expect(page).toHaveURL('/home');
+});
+
+test('an outdated app is sent to its store', async ({ page, phone, account, service }) => {
+  await phone({ account: await account() });
+  await service.control('/system', { updateRequired: true, storeUrl: 'https://store.example/quorel' });
+  await page.goto('/');
+  await expect(page.getByTestId('gate-update-action')).toBeVisible();
+  await service.control('/system', { updateRequired: false });
+});
+
+test('a sign-in that the service ended leads to a new one', async ({ page, phone, account, service }) => {
+  const member = await account();
+  await phone({ account: member });
+  await page.goto('/');
+  await expect(page).toHaveURL('/home');
+
+  await service.control('/tokens', { memberId: member.memberId, action: 'revoke' });
+  await page.getByTestId('tab-discover').click();
+  await page.clock.install();
+  await page.clock.fastForward(120_000);
+  await simulate(page, { phase: 'background' });
+  await simulate(page, { phase: 'active' });
+  await page.getByTestId('gate-session-action').click();
+  await expect(page).toHaveURL('/login');
+  await page.goBack();
+  await expect(page).not.toHaveURL(/discover|home/);
+});
+
+test('a screen that fails can be tried again or told to support', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const broken = { path: '/notifications/dots', status: 200, body: { paths: 5 } };
+  await phone({ account: await account() });
+  await service.control('/faults', broken);
+  await page.goto('/');
+  await page.getByTestId('gate-error-retry').click();
+  await expect(page.getByTestId('tab-home')).toBeVisible();
+
+  await service.control('/faults', broken);
+  await page.goto('/');
+  await page.getByTestId('gate-error-support').click();
+  await expect(page).toHaveURL('/help');
+  await expect(page.getByTestId('gate-error')).toBeHidden();
+});

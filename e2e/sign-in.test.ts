@@ -1,0 +1,177 @@
+import type { Page } from '@playwright/test';
+
+import { faDigits } from '../src/core/digits';
+
+import { expect, simulate, test, type Account } from './fixtures';
+
+/** What a phone keeps of a member whose sign-in has lapsed. */
+const rememberedAs = (firstName: string, { phone }: Account) => ({
+  'quorel.device/account.remembered': `s:${JSON.stringify({
+    firstName,
+    maskedPhone: `+98 ${phone.slice(1, 4)} ••• ${phone.slice(-4)}`,
+    national: phone.slice(1),
+  })}`,
+});
+
+/** As the keyboard or the clipboard gives it, once the field has taken the focus by itself. */
+async function enter(page: Page, field: string, text: string) {
+  await expect(page.getByTestId(field)).toBeFocused();
+  await page.keyboard.insertText(text);
+}
+
+async function askForCode(page: Page, number: string) {
+  await page.goto('/phone');
+  await enter(page, 'phone-field', number);
+  await page.getByTestId('phone-continue').click();
+}
+
+const WRONG = '111111';
+
+test('a member known here comes back after a wrong code and a call', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const sara = await account();
+  const lastCode = async () => (await service.control(`/codes/${sara.phone}`)).code;
+  await phone({ stored: rememberedAs('سارا', sara) });
+  await page.goto('/');
+  await expect(page.getByTestId('login')).toContainText(sara.phone.slice(-4));
+  await page.getByTestId('login-send-code').click();
+  await enter(page, 'otp-code', WRONG);
+  await expect(page.getByTestId('otp-alert')).toContainText('این کد درست نبود');
+
+  const texted = await lastCode();
+  await page.getByTestId('otp-call').click();
+  await page.getByTestId('voice-close').click();
+  await expect(page.getByTestId('voice-sheet')).toBeHidden();
+  const read = faDigits(await lastCode());
+  expect(read).not.toBe(texted);
+  await enter(page, 'otp-code', `${read.slice(0, 3)} ${read.slice(3)}`);
+  await expect(page).toHaveURL('/home');
+
+  await page.reload();
+  await expect(page.getByTestId('tab-home')).toBeVisible();
+  await expect(page).toHaveURL('/home');
+});
+
+test('the way in is as short in English', async ({ page, account, service }) => {
+  const { phone } = await account();
+  await page.goto('/');
+  await page.getByTestId('lang-en').click();
+  await page.getByRole('button', { name: 'Continue with phone' }).click();
+  await enter(page, 'signup-phone-field', phone);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByTestId('otp-sent')).toContainText(phone.slice(-4));
+  await enter(page, 'otp-code', (await service.control(`/codes/${phone}`)).code);
+  await expect(page.getByText('Got it — signing you in…')).toBeVisible();
+  await expect(page).toHaveURL('/home');
+});
+
+test('a number can be pasted as it stands, and put right where the code is awaited', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const { phone: own } = await account();
+  await phone({});
+  await askForCode(page, '+98 935 111 2233');
+  await expect(page.getByTestId('otp-sent')).toContainText('+98 935 ••• 2233');
+
+  await page.getByTestId('otp-sent').click();
+  await enter(page, 'fix-number-field', own);
+  await page.getByTestId('fix-save').click();
+  await expect(page.getByTestId('otp-sent')).toContainText(own.slice(-4));
+  await enter(page, 'otp-code', (await service.control(`/codes/${own}`)).code);
+  await expect(page).toHaveURL('/home');
+});
+
+test('a code that met a lost connection is sent again', async ({ page, phone, account, service }) => {
+  const { phone: number } = await account();
+  await phone({});
+  await askForCode(page, number);
+  const { code } = await service.control(`/codes/${number}`);
+  await expect(page.getByTestId('otp-code')).toBeFocused();
+  await page.context().setOffline(true);
+  await page.keyboard.insertText(code);
+  await expect(page.getByTestId('otp-alert')).toContainText('اینترنت قطعه');
+  await page.context().setOffline(false);
+  await page.getByTestId('otp-retry').click();
+  await expect(page).toHaveURL('/home');
+});
+
+test('a finger lets in, as soon as the service does', async ({ page, phone, account, service }) => {
+  await phone({ account: await account(), prefs: { quickSignIn: true } });
+  await simulate(page, { biometrics: {} });
+  await service.control('/faults', { path: '/profile/me', status: 500, code: 'internal' });
+  await page.goto('/');
+  await page.getByTestId('toast-action').click();
+  await expect(page).toHaveURL('/home');
+});
+
+for (const [code, screen] of [
+  ['rate_limited', 'rate-limited'],
+  ['device_banned', 'banned'],
+  ['region_unavailable', 'waitlist'],
+]) {
+  test(`${code} stops the way in and leaves one to support`, async ({ page, phone, service }) => {
+    await phone({});
+    await service.control('/faults', { path: '/auth/otp/request', status: 403, code, retryAfterSec: 61 });
+    await askForCode(page, '09351112244');
+    await page.getByTestId(screen).getByRole('link', { name: 'پشتیبانی' }).click();
+    await expect(page).toHaveURL('/help');
+  });
+}
+
+test('the fifth wrong code locks the number', async ({ page, phone, account }) => {
+  await phone({});
+  await askForCode(page, (await account()).phone);
+  for (let tries = 1; tries < 5; tries++) {
+    await enter(page, 'otp-code', WRONG);
+    await expect(page.getByTestId('otp-alert')).toBeVisible();
+  }
+  await page.keyboard.insertText(WRONG);
+  await expect(page.getByTestId('rate-limited-locked')).toContainText('۱۵ دقیقه');
+});
+
+for (const way of ['signs out', 'lapses'] as const) {
+  test(`nothing of a member who ${way} reaches the next one`, async ({ page, phone, account, service }) => {
+    const [sara, omid, mina] = [await account({ firstName: 'سارا' }), await account(), await account()];
+    const { threadId } = await service.control('/threads', { members: [sara.memberId, omid.memberId] });
+    const path = `/chat/threads/${threadId}/messages`;
+    await service.control('/faults', { path, method: 'POST', status: 503, code: 'unavailable', times: 99 });
+    const unsent = {
+      id: `kept${way}`,
+      threadId,
+      body: 'فقط برای امید',
+      createdAt: Date.now(),
+      state: 'queued',
+    };
+    await phone({
+      account: sara,
+      prefs: { quickSignIn: true },
+      stored: { ...rememberedAs('سارا', sara), 'quorel.account/outbox.v1': `s:${JSON.stringify([unsent])}` },
+    });
+    await simulate(page, { biometrics: { result: { success: false, error: 'user_cancel' } } });
+    if (way === 'lapses') await service.control('/tokens', { memberId: sara.memberId, action: 'revoke' });
+
+    await page.goto('/');
+    await page.getByTestId('login').getByTestId('back').click();
+    if (way === 'lapses') await page.goto('/phone');
+    else await page.getByTestId('welcome-back-other').click();
+    await expect(page.getByTestId('phone-field')).toHaveValue('');
+    await enter(page, 'phone-field', mina.phone);
+    await page.getByTestId('phone-continue').click();
+    await enter(page, 'otp-code', (await service.control(`/codes/${mina.phone}`)).code);
+    await expect(page).toHaveURL('/home');
+
+    const kept = await page.evaluate(() => JSON.stringify(localStorage));
+    for (const trace of ['سارا', sara.phone.slice(1), sara.memberId, unsent.body]) {
+      expect(kept).not.toContain(trace);
+    }
+    const attempts: { memberId: string }[] = await service.control(`/arrivals?path=${path}`);
+    expect(attempts.filter(({ memberId }) => memberId === mina.memberId)).toEqual([]);
+  });
+}
