@@ -33,6 +33,8 @@ interface Tests {
   /** Prepares what this phone has stored; before the first page load. */
   phone: (state: Phone) => Promise<void>;
   account: (wish?: Record<string, unknown>) => Promise<Account>;
+  /** Ends what a test has made of the service's state. */
+  calm: void;
 }
 
 export const test = base.extend<Tests, Worker>({
@@ -48,6 +50,13 @@ export const test = base.extend<Tests, Worker>({
       await stop();
     },
     { scope: 'worker' },
+  ],
+  calm: [
+    async ({ service }, provide) => {
+      await provide();
+      await service.control('/system', {});
+    },
+    { auto: true },
   ],
   baseURL: async ({ service }, provide) => provide(service.url),
   account: async ({ service }, provide) =>
@@ -73,7 +82,7 @@ function store(entries: Record<string, string>) {
 export async function simulate(page: Page, answers: Record<string, unknown>): Promise<void> {
   const apply = (given: Record<string, unknown>) => {
     const own = globalThis as { quorelSim?: object };
-    own.quorelSim = Object.assign(own.quorelSim ?? {}, given);
+    Object.assign((own.quorelSim ??= {}), given);
   };
   await page.addInitScript(apply, answers);
   await page.evaluate(apply, answers);

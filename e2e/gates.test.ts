@@ -32,7 +32,6 @@ test('an outdated app is sent to its store', async ({ page, phone, account, serv
   await service.control('/system', { updateRequired: true, storeUrl: 'https://store.example/quorel' });
   await page.goto('/');
   await expect(page.getByTestId('gate-update-action')).toBeVisible();
-  await service.control('/system', { updateRequired: false });
 });
 
 test('a sign-in that the service ended leads to a new one', async ({ page, phone, account, service }) => {
@@ -42,11 +41,6 @@ test('a sign-in that the service ended leads to a new one', async ({ page, phone
   await expect(page).toHaveURL('/home');
 
   await service.control('/tokens', { memberId: member.memberId, action: 'revoke' });
-  await page.getByTestId('tab-discover').click();
-  await page.clock.install();
-  await page.clock.fastForward(120_000);
-  await simulate(page, { phase: 'background' });
-  await simulate(page, { phase: 'active' });
   await page.getByTestId('gate-session-action').click();
   await expect(page).toHaveURL('/login');
   await page.goBack();

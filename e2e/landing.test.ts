@@ -8,9 +8,14 @@ test('a first start asks for the language, the next one welcomes', async ({ page
   await expect(page).toHaveURL('/welcome');
 });
 
-test('a remembered member is led to the sign-in', async ({ page, phone }) => {
+test('a member whose sign-in has lapsed is led to a new one', async ({ page, phone, account, service }) => {
+  const member = await account();
   const remembered = { firstName: 'سارا', maskedPhone: '•••• ۴۳۲۱' };
-  await phone({ stored: { 'quorel.device/account.remembered': `s:${JSON.stringify(remembered)}` } });
+  await phone({
+    account: member,
+    stored: { 'quorel.device/account.remembered': `s:${JSON.stringify(remembered)}` },
+  });
+  await service.control('/tokens', { memberId: member.memberId, action: 'revoke' });
   await page.goto('/');
   await expect(page).toHaveURL('/login');
 });
@@ -71,7 +76,7 @@ test('a refusal can be tried again, a fault of the service is told to support', 
 
 test('a path without a screen leads to where the member belongs', async ({ page, phone, account }) => {
   await phone({ account: await account() });
-  for (const path of ['/nowhere/at/all', '/person', '/otp', '/system/nothing']) {
+  for (const path of ['/nowhere/at/all', '/person', '/otp', '/_sitemap']) {
     await page.goto(path);
     await expect(page).toHaveURL('/home');
   }

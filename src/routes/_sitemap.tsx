@@ -1,0 +1,2 @@
+// In place of the router's own list of all screens.
+export { NotFound as default } from '@/shell/NotFound';
