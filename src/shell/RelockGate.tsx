@@ -10,6 +10,7 @@ import { Lockup } from '@/ui/brand';
 import { D } from '@/ui/motion';
 import { useBanner } from '@/ui/overlay/banner';
 import { coverOverlays } from '@/ui/overlay/cover';
+import { useToast } from '@/ui/overlay/use-toast';
 import { useTheme } from '@/ui/theme';
 
 import { promptBiometric } from './biometric';
@@ -29,6 +30,7 @@ export function RelockGate() {
   const { c } = useTheme();
   const { t } = useI18n();
   const banner = useBanner();
+  const toast = useToast();
   const splashing = useResumeSplash((s) => s.showing);
   const pathname = usePathname();
   /** Where the member had landed before the cover came up. */
@@ -62,6 +64,7 @@ export function RelockGate() {
   });
   const turnAway = useEffectEvent(() => {
     banner.hide();
+    toast.clear();
     // Still locked: only the sign-in screen lets the member in.
     land('/login');
   });

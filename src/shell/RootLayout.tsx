@@ -122,5 +122,6 @@ function ShellOfflineBanner() {
 }
 
 const styles = StyleSheet.create({
-  banner: { position: 'absolute', start: 10, end: 10, pointerEvents: 'box-none' },
+  // It has nothing to press, and on some screens the way back lies under it.
+  banner: { position: 'absolute', start: 10, end: 10, pointerEvents: 'none' },
 });
