@@ -42,7 +42,7 @@ const layerRules = LAYERS.map((layer, i) => ({
 
 module.exports = defineConfig([
   expo,
-  { ignores: ['dist/*', '.expo/*', 'node_modules/*', 'test-results/*'] },
+  { ignores: ['**/*.json', 'dist/*', '.expo/*', 'node_modules/*', 'test-results/*'] },
   {
     rules: {
       'import/no-cycle': 'error',

@@ -76,6 +76,15 @@ async function switchTab(page, tab, screen) {
   return ms;
 }
 
+const scroll = (devTools) =>
+  devTools.send('Input.synthesizeScrollGesture', {
+    x: 195,
+    y: 400,
+    yDistance: -10_000,
+    speed: 2500,
+    gestureSourceType: 'mouse',
+  });
+
 export const frameFigures = (browser, stage) =>
   withServer(stage, async (url) => {
     const { page, devTools, close } = await openPage(browser);
@@ -84,20 +93,17 @@ export const frameFigures = (browser, stage) =>
 
     const frames = {};
     frames['nothing moves'] = await record(page, () => page.waitForTimeout(1500));
-    const fling = { x: 195, y: 400, yDistance: -10_000, speed: 2500, gestureSourceType: 'mouse' };
-    frames['a list of 500 rows scrolled'] = await record(page, () =>
-      devTools.send('Input.synthesizeScrollGesture', fling),
-    );
+    frames['a list of 500 rows scrolled'] = await record(page, () => scroll(devTools));
+    await switchTab(page, 'tab-nearby', 'plain-list');
+    frames['the same with plain texts'] = await record(page, () => scroll(devTools));
 
     await switchTab(page, 'tab-discover', 'controls');
     const switches = [];
-    for (let i = 0; i < 5; i++) {
-      switches.push(await switchTab(page, 'tab-home', 'list'));
-      switches.push(await switchTab(page, 'tab-discover', 'controls'));
-    }
     frames['tabs switched'] = await record(page, async () => {
-      await switchTab(page, 'tab-home', 'list');
-      await switchTab(page, 'tab-discover', 'controls');
+      for (let i = 0; i < 5; i++) {
+        switches.push(await switchTab(page, 'tab-home', 'list'));
+        switches.push(await switchTab(page, 'tab-discover', 'controls'));
+      }
     });
 
     frames['a switch toggled'] = await record(page, () => toggle(page));
