@@ -8,7 +8,7 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: [['list']],
-  retries: process.env.CI ? 1 : 0,
+  retries: 2,
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,

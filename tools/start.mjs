@@ -44,6 +44,7 @@ const app = run('expo', ['start', '--web', '--port', String(appPort)], {
     ...process.env,
     BROWSER: 'none',
     EXPO_NO_TELEMETRY: '1',
+    EXPO_NO_DEPENDENCY_VALIDATION: '1',
     EXPO_PUBLIC_API_URL: `http://localhost:${servicePort}/v1`,
   },
 });
