@@ -1,16 +1,6 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { createClient } from '../client';
-import { startService } from '../server';
-
-let service: Awaited<ReturnType<typeof startService>>;
-let client: ReturnType<typeof createClient>;
-
-beforeAll(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = createClient(service.url);
-});
-afterAll(() => service.stop());
+import { client } from '../test-service';
 
 async function signIn(phone: string) {
   const { challengeId } = (await client.api('POST', '/auth/otp/request', { phone })).body;

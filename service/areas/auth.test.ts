@@ -1,16 +1,6 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { createClient } from '../client';
-import { startService } from '../server';
-
-let service: Awaited<ReturnType<typeof startService>>;
-let client: ReturnType<typeof createClient>;
-
-beforeAll(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = createClient(service.url);
-});
-afterAll(() => service.stop());
+import { client } from '../test-service';
 
 const requestCode = (phone: string, channel = 'sms') =>
   client.api('POST', '/auth/otp/request', { phone, channel });

@@ -1,16 +1,6 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { createClient } from '../client';
-import { startService } from '../server';
-
-let service: Awaited<ReturnType<typeof startService>>;
-let client: ReturnType<typeof createClient>;
-
-beforeAll(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = createClient(service.url);
-});
-afterAll(() => service.stop());
+import { client, url } from '../test-service';
 
 /** A new account, and its requests. */
 async function newcomer(step = 'agreements') {
@@ -25,7 +15,7 @@ async function upload(accessToken: string, bytes: number[]) {
   const form = new FormData();
   form.append('file', new Blob([new Uint8Array(bytes)], { type: 'image/jpeg' }), 'photo.jpg');
   const headers = { authorization: `Bearer ${accessToken}` };
-  const answer = await fetch(`${service.url}/v1/profile/photos`, { method: 'POST', headers, body: form });
+  const answer = await fetch(`${url}/v1/profile/photos`, { method: 'POST', headers, body: form });
   return { status: answer.status, body: await answer.json() };
 }
 

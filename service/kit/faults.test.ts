@@ -1,18 +1,8 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { createClient } from '../client';
-import { startService } from '../server';
+import { client, url } from '../test-service';
 
-let service: Awaited<ReturnType<typeof startService>>;
-let client: ReturnType<typeof createClient>;
-
-beforeAll(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = createClient(service.url);
-});
-afterAll(() => service.stop());
-
-const status = (signal?: AbortSignal) => fetch(`${service.url}/v1/system/status`, { signal });
+const status = (signal?: AbortSignal) => fetch(`${url}/v1/system/status`, { signal });
 const next = (fault: object) => client.control('/faults', { path: '/system/*', ...fault });
 
 test('a fault meets as many requests as asked, then the true answer is back', async () => {

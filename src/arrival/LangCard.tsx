@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import type { Lang } from '@/core/prefs';
-import { useTiming } from '@/ui/choice/use-timing';
+import { useTiming } from '@/ui/use-timing';
 import { DotSpring } from '@/ui/DotSpring';
 import { Icon } from '@/ui/Icon';
 import { D, E, rise, RM_FADE, useRm } from '@/ui/motion';

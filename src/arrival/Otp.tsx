@@ -6,7 +6,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { maskNational } from '@/core/phone';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
-import { useTiming } from '@/ui/choice/use-timing';
+import { useTiming } from '@/ui/use-timing';
 import { PushedHeader } from '@/ui/controls/headers';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { OtpInput, type OtpInputHandle, type OtpStatus } from '@/ui/fields/OtpInput';

@@ -1,4 +1,4 @@
-import { useSyncExternalStore, type ReactNode } from 'react';
+import { useEffect, useSyncExternalStore, type ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { onSim, sim } from './sim';
@@ -40,7 +40,25 @@ export function dismissKeyboard(): void {
 
 /** Once, around the whole app. */
 export function KeyboardRoot({ children }: { children: ReactNode }) {
+  useEffect(() => {
+    document.addEventListener('keydown', pressByKey, true);
+    return () => document.removeEventListener('keydown', pressByKey, true);
+  }, []);
   return children;
+}
+
+/** Controls that answer to a key in every browser, but not as React Native draws them there. */
+const UNANSWERED: Record<string, string> = {
+  ' ': '[role=checkbox], [role=menuitem], [role=radio], [role=switch], [role=tab]',
+  Enter: '[role=link]:not([href])',
+};
+
+function pressByKey(event: KeyboardEvent): void {
+  const control = event.target as HTMLElement;
+  const controls = UNANSWERED[event.key];
+  if (!controls || !control.matches(controls)) return;
+  event.preventDefault();
+  if (!event.repeat) control.click();
 }
 
 type FollowerProps = {

@@ -20,11 +20,18 @@ import { useTheme } from './theme';
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
+/** Runs one job after the other. */
+function createQueue() {
+  let last = Promise.resolve();
+  return (job: () => Promise<void>) => (last = last.then(job));
+}
+
 /** Language and direction of everything in it; a switch happens live, behind a short veil. */
 export function I18nProvider({ children }: { children: ReactNode }) {
   const lang = useLangValue();
   const { c } = useTheme();
   const [veiled, setVeiled] = useState(false);
+  const [inTurn] = useState(createQueue);
   const opacity = useSharedValue(0);
   const veil = useAnimatedStyle(() => ({ opacity: opacity.get() }));
 
@@ -36,17 +43,19 @@ export function I18nProvider({ children }: { children: ReactNode }) {
       opacity.set(withTiming(to, config, () => scheduleOnRN(done)));
     });
 
-  const switchLanguage = async (target: Lang) => {
-    const { setLang } = usePrefs.getState();
-    if (target === currentLang()) return setLang(target);
-    setVeiled(true);
-    await fade(1, E.leave);
-    setLang(target);
-    await nextFrame();
-    await nextFrame();
-    await fade(0, E.turn);
-    setVeiled(false);
-  };
+  // In turn: the language asked for last stays, and none takes the veil off another.
+  const switchLanguage = (target: Lang) =>
+    inTurn(async () => {
+      const { setLang } = usePrefs.getState();
+      if (target === currentLang()) return setLang(target);
+      setVeiled(true);
+      await fade(1, E.leave);
+      setLang(target);
+      await nextFrame();
+      await nextFrame();
+      await fade(0, E.turn);
+      setVeiled(false);
+    });
 
   const i18n = createI18n(lang, switchLanguage);
 

@@ -1,12 +1,13 @@
-import { useEffect, type ComponentType } from 'react';
+import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 
 import { labelled } from './labelled';
 import { D, E, RM_FADE, useRm } from './motion';
 import { resolveColor, useTheme, type ColorRef } from './theme';
+import { useTiming } from './use-timing';
 
 export type GlyphWeight = 'regular' | 'bold' | 'fill';
 
@@ -70,14 +71,10 @@ export function IconSelect({
 }: IconSelectProps) {
   const { c } = useTheme();
   const rm = useRm();
-  const progress = useSharedValue(selected ? 1 : 0);
-
-  useEffect(() => {
-    const normal = selected ? duration : D.retract;
-    progress.set(
-      withTiming(selected ? 1 : 0, { duration: rm ? RM_FADE : normal, easing: selected ? E.turn : E.leave }),
-    );
-  }, [selected, duration, rm, progress]);
+  const progress = useTiming(selected ? 1 : 0, {
+    duration: rm ? RM_FADE : selected ? duration : D.retract,
+    easing: selected ? E.turn : E.leave,
+  });
 
   const regular = useAnimatedStyle(() => ({ opacity: 1 - progress.get() }));
   const filled = useAnimatedStyle(() => ({

@@ -88,8 +88,8 @@ export function PressableScale({
   );
 }
 
-// The browser waits 50 ms before it shows a press.
-const browserPress = Platform.OS === 'web' ? { delayPressIn: 0 } : null;
+/** The browser waits 50 ms before it shows a press. */
+export const browserPress = Platform.OS === 'web' ? { delayPressIn: 0 } : null;
 
 /** The browser knows no accessibilityState; both platforms know these. */
 function ariaState(state: AccessibilityState) {

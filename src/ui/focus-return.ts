@@ -31,11 +31,13 @@ export function takeOpeners(): Control[] {
 export function returnFocus(controls: Control[]): void {
   if (!controls.length) return;
   clearTimeout(pending?.timer);
+  // A dialog and the sheet that it was opened from may close together: the dialog's opener goes with the sheet.
+  const all = [...controls, ...(pending?.controls ?? [])];
   const timer = setTimeout(() => {
     pending = null;
-    controls.some((control) => focusView(control.current));
+    all.some((control) => focusView(control.current));
   }, RETURN_AFTER_MS);
-  pending = { timer, controls };
+  pending = { timer, controls: all };
 }
 
 /** For an overlay: when it closes, the screen reader goes back to where it was opened. */

@@ -9,11 +9,11 @@ import { coverOverlays } from '@/ui/overlay/cover';
 
 import { supportHref } from '../first-load';
 import { land } from '../navigate';
-import { ErrorScene } from '../scenes/ErrorScene';
 import { MaintenanceScene } from '../scenes/MaintenanceScene';
 import { SessionScene } from '../scenes/SessionScene';
 import { UpdateScene } from '../scenes/UpdateScene';
 
+import { ErrorGate } from './ErrorGate';
 import { GateScreen } from './GateScreen';
 import { maintenanceTime, useSystemStatus } from './system-status';
 
@@ -105,17 +105,7 @@ function useGate() {
     router.back();
     return true;
   };
-  return (
-    <GateScreen
-      testID="gate-error"
-      scene={<ErrorScene />}
-      title={t('j9.generic.title')}
-      body={t('j9.generic.body')}
-      primary={{ label: t('common.retry'), testID: 'gate-error-retry', onPress: retry }}
-      link={{ label: t('j9.generic.support'), testID: 'gate-error-support', onPress: support }}
-      onBack={back}
-    />
-  );
+  return <ErrorGate onRetry={retry} onSupport={support} onBack={back} />;
 }
 
 const styles = StyleSheet.create({

@@ -2,9 +2,9 @@ import { Circle, Path, Rect } from 'react-native-svg';
 
 import { useTheme } from '@/ui/theme';
 
-import { Layer, SmallScene, Still, type LayerSpec } from './Scene';
+import { Layer, SmallScene, Still } from './Scene';
+import { arrive, flicker } from './motions';
 import { Ground } from './shapes';
-import { EASE } from './track';
 
 const bulbs = [
   { x: 44, y: 71 },
@@ -14,29 +14,6 @@ const bulbs = [
   { x: 156, y: 77 },
   { x: 176, y: 69 },
 ];
-
-const flicker = {
-  duration: 900,
-  ease: EASE.inOut,
-  op: [
-    [0, 0.2, 0.4, 0.6, 1],
-    [1, 0.2, 0.9, 0.3, 1],
-  ],
-} satisfies LayerSpec;
-
-const arrive = {
-  duration: 420,
-  delay: 300,
-  ease: EASE.turn,
-  ty: [
-    [0, 1],
-    [8, 0],
-  ],
-  op: [
-    [0, 1],
-    [0, 1],
-  ],
-} satisfies LayerSpec;
 
 /** A string of lights that is broken in the middle. */
 export function LightsScene() {
@@ -61,7 +38,7 @@ export function LightsScene() {
           <Circle cx={x} cy={y} r={4} fill={c.fg} />
         </Layer>
       ))}
-      <Layer spec={arrive}>
+      <Layer spec={{ ...arrive, delay: 300 }}>
         <Circle cx={110} cy={96} r={6} fill={c.fg2} />
       </Layer>
     </SmallScene>

@@ -3,6 +3,7 @@ import { Circle, Path } from 'react-native-svg';
 import { useTheme } from '@/ui/theme';
 
 import { Layer, Scene, Still, type LayerSpec } from './Scene';
+import { arrive, flicker } from './motions';
 import { Ground } from './shapes';
 import { EASE } from './track';
 
@@ -19,31 +20,6 @@ const twinkle = {
   op: [
     [0, 0.5, 1],
     [0.25, 1, 0.25],
-  ],
-} satisfies LayerSpec;
-
-const flicker = {
-  duration: 1400,
-  delay: 600,
-  iterations: 2,
-  ease: EASE.inOut,
-  op: [
-    [0, 0.2, 0.4, 0.6, 1],
-    [1, 0.2, 0.9, 0.3, 1],
-  ],
-} satisfies LayerSpec;
-
-const climb = {
-  duration: 420,
-  delay: 200,
-  ease: EASE.turn,
-  ty: [
-    [0, 1],
-    [8, 0],
-  ],
-  op: [
-    [0, 1],
-    [0, 1],
   ],
 } satisfies LayerSpec;
 
@@ -76,7 +52,7 @@ export function MaintenanceScene() {
           fill={c.well}
         />
       </Still>
-      <Layer spec={flicker}>
+      <Layer spec={{ ...flicker, duration: 1400, delay: 600, iterations: 2 }}>
         <Circle cx={118} cy={30} r={5} fill={c.fg} />
       </Layer>
       <Still>
@@ -92,7 +68,7 @@ export function MaintenanceScene() {
           strokeWidth={2}
         />
       </Still>
-      <Layer spec={climb}>
+      <Layer spec={{ ...arrive, delay: 200 }}>
         <Circle cx={106} cy={40} r={5.6} fill={c.fg} />
       </Layer>
     </Scene>

@@ -3,6 +3,7 @@ import { Circle, Line, Path, Rect } from 'react-native-svg';
 import { useTheme } from '@/ui/theme';
 
 import { Layer, Scene, Still, type LayerSpec } from './Scene';
+import { arrive } from './motions';
 import { Ground } from './shapes';
 import { EASE } from './track';
 
@@ -26,19 +27,6 @@ const slide = {
   tx: [
     [0, 1],
     [-22, 0],
-  ],
-  op: [
-    [0, 1],
-    [0, 1],
-  ],
-} satisfies LayerSpec;
-
-const arrive = {
-  duration: 420,
-  ease: EASE.turn,
-  ty: [
-    [0, 1],
-    [8, 0],
   ],
   op: [
     [0, 1],

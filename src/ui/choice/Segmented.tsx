@@ -9,7 +9,7 @@ import { useTheme } from '../theme';
 import { Txt } from '../Txt';
 
 import { indexOfValue, pick, type Option } from './options';
-import { useTiming } from './use-timing';
+import { useTiming } from '../use-timing';
 
 const INSET = 4;
 

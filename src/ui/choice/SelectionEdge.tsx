@@ -3,7 +3,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { D, E, RM_FADE, useRm } from '../motion';
 import { useTheme } from '../theme';
 
-import { useTiming } from './use-timing';
+import { useTiming } from '../use-timing';
 
 /** The bar along the start edge of a selected card; the first child of a card that clips its content. */
 export function SelectionEdge({ selected }: { selected: boolean }) {

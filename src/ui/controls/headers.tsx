@@ -6,9 +6,11 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Lockup, Mark } from '../brand';
 import { BackChevron } from '../glyphs/small-glyphs';
 import { PressableScale } from '../PressableScale';
-import { useTheme, type FontWeight } from '../theme';
+import type { FontWeight } from '../theme';
 import { Txt } from '../Txt';
 import { useGoBack } from '../use-go-back';
+
+import { Grabber } from './Grabber';
 
 export function BackButton({ onPress, testID = 'back' }: { onPress?: () => void; testID?: string }) {
   const { t } = useI18n();
@@ -101,7 +103,6 @@ interface SheetTopProps {
 }
 
 export function SheetTop({ title, mark = true, close, titleId, row = 24 }: SheetTopProps) {
-  const { c } = useTheme();
   const heading = title && (
     <Txt
       v={close ? 'headerTitle' : 'sheetTitle'}
@@ -115,7 +116,7 @@ export function SheetTop({ title, mark = true, close, titleId, row = 24 }: Sheet
   return (
     <View style={{ gap: 10 }}>
       <View style={[styles.handleRow, { height: row }]}>
-        <View style={[styles.handle, { backgroundColor: c.edge }]} />
+        <Grabber />
         {mark && (
           <Mark
             size={20}
@@ -143,6 +144,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   trailing: { gap: 8, marginStart: 'auto' },
   handleRow: { alignItems: 'center', justifyContent: 'center' },
-  handle: { width: 40, height: 4, borderRadius: 3 },
   sheetMark: { position: 'absolute', start: 0 },
 });

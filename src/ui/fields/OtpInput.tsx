@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 
-import { useTiming } from '../choice/use-timing';
+import { useTiming } from '../use-timing';
 import { ArcLoader } from '../controls/loaders';
 import { DotSpring } from '../DotSpring';
 import { focusWithKeyboard } from '../keyboard-focus';

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { useTiming } from '../choice/use-timing';
+import { useTiming } from '../use-timing';
 import { D, E } from '../motion';
 
 export const FIELD_RADIUS = 14;

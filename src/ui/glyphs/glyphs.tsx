@@ -5,6 +5,7 @@ import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { useI18n } from '@/i18n/use-i18n';
 
 import type { GlyphWeight } from '../Icon';
+import { labelled } from '../labelled';
 import { resolveColor, useTheme, type ColorRef } from '../theme';
 import {
   DG_NAMES,
@@ -105,9 +106,7 @@ export function Glyph({
   const knock = use(Knock);
   return (
     <View
-      {...(label
-        ? { accessible: true, accessibilityRole: 'image', accessibilityLabel: label }
-        : { 'aria-hidden': true })}
+      {...labelled('image', label)}
       style={[{ width: size, height: size }, flipRtl && isRTL && styles.mirrored]}
     >
       <DgSvg

@@ -4,6 +4,8 @@ import Svg, { Circle, Path } from 'react-native-svg';
 
 import { D, E, useRm } from '../motion';
 import { useTheme } from '../theme';
+import { useTiming } from '../use-timing';
+
 import { gaugeArc, gaugePoint } from './gauge';
 
 const AnimatedPath = Animated.createAnimatedComponent(Path);
@@ -24,12 +26,8 @@ interface PointsGaugeProps {
 export function PointsGauge({ size, ink, dot, hollow, progress }: PointsGaugeProps) {
   const rm = useRm();
   const target = Math.min(1, Math.max(0, progress));
-  const fraction = useSharedValue(target);
+  const fraction = useTiming(target, { duration: rm ? 0 : D.exitShort, easing: E.turn });
   const dotOpacity = useSharedValue(hollow ? 0 : 1);
-
-  useEffect(() => {
-    fraction.set(rm ? target : withTiming(target, { duration: D.exitShort, easing: E.turn }));
-  }, [target, rm, fraction]);
 
   useEffect(() => {
     if (!hollow) dotOpacity.set(1);

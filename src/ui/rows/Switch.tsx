@@ -4,9 +4,10 @@ import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reani
 
 import { useI18n } from '@/i18n/use-i18n';
 
-import { useTiming } from '../choice/use-timing';
+import { useTiming } from '../use-timing';
 import { feedback } from '../feedback';
 import { DL, E, useRm } from '../motion';
+import { browserPress } from '../PressableScale';
 import { knobShadow, size, useTheme } from '../theme';
 
 const { w, h, knob, inset, knobPressed, travel } = size.switch;
@@ -47,6 +48,7 @@ export function Switch({ value, onValueChange, label, disabled = false, testID, 
 
   return (
     <Pressable
+      {...browserPress}
       accessibilityRole="switch"
       accessibilityLabel={label}
       aria-checked={value}

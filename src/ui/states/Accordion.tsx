@@ -7,6 +7,7 @@ import { D, E, RM_FADE, useRm } from '../motion';
 import { PressableScale } from '../PressableScale';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
+import { useTiming } from '../use-timing';
 
 interface AccordionProps {
   title: string;
@@ -23,10 +24,7 @@ export function Accordion({ title, children, open, onToggle, testID }: Accordion
   const [ownOpen, setOwnOpen] = useState(false);
   const expanded = open ?? ownOpen;
 
-  const turn = useSharedValue(expanded ? 1 : 0);
-  useEffect(() => {
-    turn.set(withTiming(expanded ? 1 : 0, { duration: rm ? 0 : D.base, easing: E.move }));
-  }, [expanded, rm, turn]);
+  const turn = useTiming(expanded ? 1 : 0, { duration: rm ? 0 : D.base, easing: E.move });
   const chevron = useAnimatedStyle(() => ({ transform: [{ rotate: `${180 * turn.get()}deg` }] }));
 
   return (

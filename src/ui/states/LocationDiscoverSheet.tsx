@@ -10,7 +10,7 @@ import { Sheet, SheetScrollView } from '../overlay/Sheet';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
 
-import { Grabber } from './Grabber';
+import { Grabber } from '../controls/Grabber';
 
 interface LocationDiscoverSheetProps {
   open: boolean;

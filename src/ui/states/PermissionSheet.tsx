@@ -9,7 +9,7 @@ import { TextLink } from '../links';
 import { Sheet, SheetScrollView } from '../overlay/Sheet';
 import { Txt } from '../Txt';
 
-import { Grabber } from './Grabber';
+import { Grabber } from '../controls/Grabber';
 import { LocationDiscoverSheet } from './LocationDiscoverSheet';
 import { PermissionGlyph } from './PermissionGlyph';
 

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { useTiming } from '@/ui/choice/use-timing';
+import { useTiming } from '@/ui/use-timing';
 import { FIELD_RADIUS, ring } from '@/ui/fields/rings';
 import { D, E, RM_FADE, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';

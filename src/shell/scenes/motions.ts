@@ -1,0 +1,26 @@
+import type { LayerSpec } from './Scene';
+import { EASE } from './track';
+
+/** A part of a drawing that takes its place. */
+export const arrive = {
+  duration: 420,
+  ease: EASE.turn,
+  ty: [
+    [0, 1],
+    [8, 0],
+  ],
+  op: [
+    [0, 1],
+    [0, 1],
+  ],
+} satisfies LayerSpec;
+
+/** A lamp with a loose contact. */
+export const flicker = {
+  duration: 900,
+  ease: EASE.inOut,
+  op: [
+    [0, 0.2, 0.4, 0.6, 1],
+    [1, 0.2, 0.9, 0.3, 1],
+  ],
+} satisfies LayerSpec;
