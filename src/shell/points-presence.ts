@@ -4,13 +4,10 @@ import { isForeground, onInput, setForeground } from '@/core/presence';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { useSession } from '@/core/session';
+import type { PointsSummary } from '@/core/wire/points';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 
 import { pointsApi, windowKey } from './features';
-
-interface PointsRules {
-  rules?: { settleHour?: number };
-}
 
 /** Reports the first touch of each points day; the next touch repeats a report that failed. */
 function reportPresence(): () => void {
@@ -18,8 +15,8 @@ function reportPresence(): () => void {
   let inFlight = false;
 
   return onInput(() => {
-    const summary = queryClient.getQueryData<PointsRules>(keys.points.balance);
-    const day = windowKey(Date.now(), summary?.rules?.settleHour);
+    const summary = queryClient.getQueryData<PointsSummary>(keys.points.balance);
+    const day = windowKey(Date.now(), summary?.rules.settleHour);
     if (inFlight || day === reported || !isForeground()) return;
     inFlight = true;
     pointsApi
