@@ -47,3 +47,17 @@ it('waits for the second overlay when one hands over to another', () => {
   vi.advanceTimersByTime(450);
   expect(focused).toEqual(['row']);
 });
+
+it('goes back to the opener of the sheet when the dialog on it closes along with it', () => {
+  noteTrigger(control('row'));
+  const sheet = takeOpeners();
+  const inSheet = control('sheet button');
+  noteTrigger(inSheet);
+  const dialog = takeOpeners();
+
+  returnFocus(sheet);
+  returnFocus(dialog);
+  inSheet.current = null as never;
+  vi.advanceTimersByTime(450);
+  expect(focused).toEqual(['row']);
+});

@@ -4,11 +4,11 @@ import { useI18n } from '@/i18n/use-i18n';
 
 import { DgKnock } from '../glyphs/glyphs';
 import { IconSelect, type GlyphComponent } from '../Icon';
+import { flatLook, tileLook } from '../looks';
 import { PressableScale } from '../PressableScale';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
 
-import { flatLook, tileLook } from './looks';
 import { pick } from './options';
 import { SelectionEdge } from './SelectionEdge';
 

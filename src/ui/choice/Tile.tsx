@@ -7,12 +7,12 @@ import { DotSpring } from '../DotSpring';
 import { feedback } from '../feedback';
 import { DgKnock } from '../glyphs/glyphs';
 import { IconSelect, type GlyphComponent } from '../Icon';
+import { flatLook, tileLook } from '../looks';
 import { D } from '../motion';
 import { PressableScale } from '../PressableScale';
 import { useTheme, type ColorRole } from '../theme';
 import { Txt } from '../Txt';
 
-import { flatLook, tileLook } from './looks';
 import { SelectionEdge } from './SelectionEdge';
 
 interface Kind {

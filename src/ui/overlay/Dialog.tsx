@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, useWindowDimensions, View, type Text } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View, type Text } from 'react-native';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 
 import { focusView } from '@/platform/screen-reader';
@@ -116,14 +116,17 @@ function DialogWindow({
           testID={testID}
           style={[styles.card, { backgroundColor: c.overlay, borderColor: c.edge }, raised2, grow]}
         >
-          <Txt ref={titleRef} v="dialogTitle" accessibilityRole="header">
-            {title}
-          </Txt>
-          {body && (
-            <Txt size={14} lh={27} color="fg2">
-              {body}
+          {/* Large text on a small phone must not push the buttons off the screen. */}
+          <ScrollView style={styles.texts} contentContainerStyle={{ gap: 12 }}>
+            <Txt ref={titleRef} v="dialogTitle" accessibilityRole="header">
+              {title}
             </Txt>
-          )}
+            {body && (
+              <Txt size={14} lh={27} color="fg2">
+                {body}
+              </Txt>
+            )}
+          </ScrollView>
           {stacked ? (
             <View style={[styles.buttons, { gap: cancelLink ? 6 : 8 }]}>
               <Button ref={confirmRef} {...look(confirm, 'coral')} />
@@ -156,6 +159,7 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 400,
+    flexShrink: 1,
     paddingTop: 22,
     paddingHorizontal: 20,
     paddingBottom: 14,
@@ -163,6 +167,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 24,
   },
+  texts: { flexGrow: 0, flexShrink: 1 },
   buttons: { marginTop: 6 },
   row: { flexDirection: 'row', gap: 8 },
 });

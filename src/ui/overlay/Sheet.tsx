@@ -119,6 +119,8 @@ function SheetWindow({
                 paddingBottom: Math.max(30, insets.bottom + 8) + keyboard,
                 borderColor: c.edge,
                 backgroundColor: c[ground],
+                // On its way out it takes no second press.
+                pointerEvents: open ? 'auto' : 'none',
               },
               ground === 'overlay' && styles.shadow,
               noFocusRing,

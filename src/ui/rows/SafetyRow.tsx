@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 
 import { IconTile } from '../atoms/IconTile';
 import { RowChevron } from '../glyphs/small-glyphs';
+import { tileLook } from '../looks';
 import { useTheme } from '../theme';
 
 import { Pressed } from './Pressed';
@@ -19,7 +20,7 @@ interface SafetyRowProps {
 
 /** A row that is a card by itself. */
 export function SafetyRow({ glyph, title, sub, onPress, priority = false, testID }: SafetyRowProps) {
-  const { c, card, dark } = useTheme();
+  const theme = useTheme();
   return (
     <Pressed
       minHeight={56}
@@ -28,12 +29,7 @@ export function SafetyRow({ glyph, title, sub, onPress, priority = false, testID
       onPress={onPress}
       label={spoken(title, sub)}
       testID={testID}
-      style={[
-        { borderRadius: 16, backgroundColor: c.raised },
-        card,
-        dark && { borderColor: c.divider },
-        priority && { borderColor: c.advice },
-      ]}
+      style={[{ borderRadius: 16 }, tileLook(theme), priority && { borderColor: theme.c.advice }]}
     >
       <IconTile>{glyph}</IconTile>
       <RowText label={title} sub={sub} strong />

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { DownChevron } from '../glyphs/small-glyphs';
+import { tileLook } from '../looks';
 import { D, E, RM_FADE, useRm } from '../motion';
 import { PressableScale } from '../PressableScale';
 import { useTheme } from '../theme';
@@ -19,7 +20,7 @@ interface AccordionProps {
 }
 
 export function Accordion({ title, children, open, onToggle, testID }: AccordionProps) {
-  const { c, card, dark } = useTheme();
+  const theme = useTheme();
   const rm = useRm();
   const [ownOpen, setOwnOpen] = useState(false);
   const expanded = open ?? ownOpen;
@@ -28,7 +29,7 @@ export function Accordion({ title, children, open, onToggle, testID }: Accordion
   const chevron = useAnimatedStyle(() => ({ transform: [{ rotate: `${180 * turn.get()}deg` }] }));
 
   return (
-    <View style={[styles.card, { backgroundColor: c.raised }, card, dark && { borderColor: c.divider }]}>
+    <View style={[styles.card, tileLook(theme)]}>
       <PressableScale
         accessibilityLabel={title}
         accessibilityState={{ expanded }}

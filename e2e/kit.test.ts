@@ -1,0 +1,188 @@
+import type { Page } from '@playwright/test';
+
+import { expect, simulate, test } from './fixtures';
+
+/** Opens a page of the component gallery. */
+async function openGallery(page: Page, name: string): Promise<void> {
+  await page.goto(`/dev/${name}`);
+  await expect(button(page, 'language')).toBeVisible();
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('a pasted code finds its boxes, whatever its digits and blanks', async ({ page, phone, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await phone({});
+  await openGallery(page, 'inputs');
+  await page.getByTestId('otp-boxes').click();
+  await page.evaluate(() => navigator.clipboard.writeText('کد: ۱۲۳ ۴۵۶'));
+  await page.keyboard.press('Control+V');
+  await expect(page.getByTestId('otp-status')).toContainText('code 123456');
+});
+
+for (const { title, after, result } of [
+  { title: 'an undo in the last moment takes it back for good', after: 4_950, result: 'undone' },
+  { title: 'an undo after it comes too late', after: 5_050, result: 'committed' },
+]) {
+  test(title, async ({ page, phone }) => {
+    await page.clock.install();
+    await phone({ lang: 'en' });
+    await openGallery(page, 'overlays');
+    await page.clock.pauseAt(Date.now() + 3_600_000);
+    await button(page, 'Pass + Undo').click();
+    await page.clock.runFor(after);
+    await page.getByTestId('toast-action').click();
+    await page.clock.runFor(10_000);
+    await expect(page.getByText(`result ${result}`)).toBeVisible();
+  });
+}
+
+test('a sheet stands on the keyboard that was open before it', async ({ page, phone }) => {
+  await phone({ lang: 'en' });
+  await openGallery(page, 'overlays');
+  await simulate(page, { keyboard: 300 });
+  await button(page, 'Sheet').click();
+  const end = async () => {
+    const box = await page.getByTestId('sample-sheet').getByText('Not now').boundingBox();
+    return box && 844 - box.y - box.height;
+  };
+  await expect.poll(end).toBeGreaterThan(300);
+  await simulate(page, { keyboard: 0 });
+  await expect.poll(end).toBeLessThan(100);
+});
+
+test('a sheet hands over to a dialog, and the focus ends where the dialog was asked for', async ({
+  page,
+  phone,
+}) => {
+  await phone({ lang: 'en' });
+  await openGallery(page, 'overlays');
+  await button(page, 'Sheet').click();
+  await expect(page.getByTestId('sample-sheet')).toBeVisible();
+  await button(page, 'Dialog').dispatchEvent('click');
+  await expect(page.getByTestId('sample-sheet')).toBeHidden();
+  await expect(button(page, 'Stay')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('sign-out')).toBeHidden();
+  await expect(button(page, 'Dialog')).toBeFocused();
+});
+
+test('a dialog taller than the screen keeps its buttons in view', async ({ page, phone }) => {
+  await phone({ lang: 'en' });
+  await openGallery(page, 'overlays');
+  await page.setViewportSize({ width: 360, height: 210 });
+  await button(page, 'Block').click();
+  const dialog = page.getByTestId('block');
+  for (const name of ['Block', 'Cancel']) {
+    await expect(dialog.getByRole('button', { name, exact: true })).toBeInViewport({ ratio: 1 });
+  }
+});
+
+test('what was typed in a sheet outlasts a gate that covers it', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const comeBack = async () => {
+    await simulate(page, { phase: 'background' });
+    await simulate(page, { phase: 'active' });
+  };
+  await page.clock.install();
+  await phone({ lang: 'en', account: await account({ step: 'basics' }) });
+  await page.goto('/signup/essentials');
+  await page.getByTestId('basics-city').click();
+  await page.getByTestId('city-search').fill('Shir');
+  await service.control('/system', { maintenance: { until: '2030-01-01T12:30:00Z' } });
+  await comeBack();
+  await expect(page.getByTestId('gate-maintenance')).toBeVisible();
+  await expect(page.getByTestId('city-search')).toBeHidden();
+
+  await service.control('/system', { maintenance: null });
+  await page.clock.fastForward(31_000);
+  await expect(page.getByTestId('gate-maintenance')).toBeHidden();
+  await expect(page.getByTestId('city-search')).toHaveValue('Shir');
+  await page.getByTestId('city-66').click();
+  await expect(page.getByTestId('basics-city')).toContainText('Shiraz');
+});
+
+test('the language turns under its veil, and what was typed stays', async ({ page, phone }) => {
+  await phone({});
+  await openGallery(page, 'inputs');
+  await page.getByTestId('phone').fill('912');
+  for (const [dir, label] of [
+    ['ltr', 'Mobile number'],
+    ['rtl', 'شماره‌ی موبایل'],
+  ]) {
+    await button(page, 'language').click();
+    await expect(page.locator('html')).toHaveAttribute('dir', dir);
+    await expect(page.locator('#phone-label')).toContainText(label);
+    await expect(page.getByTestId('phone')).toHaveValue('912');
+  }
+});
+
+test('a language switch that is cut short leaves nothing behind', async ({ page, phone }) => {
+  await page.clock.install();
+  await phone({});
+  await openGallery(page, 'selection');
+  const root = page.locator('html');
+  const language = button(page, 'language');
+
+  // Asked for again while the veil still lifts.
+  await page.clock.pauseAt(Date.now() + 3_600_000);
+  await language.click();
+  await page.clock.runFor(200);
+  await expect(root).toHaveAttribute('dir', 'ltr');
+  await language.press('Enter');
+  await page.clock.runFor(1000);
+  await expect(root).toHaveAttribute('dir', 'rtl');
+  await button(page, 'theme').click();
+
+  // Away in the middle of it.
+  await language.click();
+  await page.clock.runFor(60);
+  await simulate(page, { phase: 'background' });
+  await page.clock.fastForward(60_000);
+  await simulate(page, { phase: 'active' });
+  await page.clock.resume();
+  await expect(root).toHaveAttribute('dir', 'ltr');
+  await button(page, 'theme').click();
+});
+
+test('a city search shows the answer to its last question', async ({ page, phone, account, service }) => {
+  // Without the list of all cities the search alone answers.
+  await service.control('/faults', { path: '/location/cities', status: 200, body: [] });
+  await service.control('/faults', { path: '/location/cities', query: 'q=Shir', delayMs: 1000 });
+  await phone({ lang: 'en', account: await account({ step: 'basics' }) });
+  await page.goto('/signup/essentials');
+  await page.getByTestId('basics-city').click();
+  const search = page.getByTestId('city-search');
+  const cities = page.getByTestId(/^city-\d+$/);
+
+  const overtaken = page.waitForRequest(/q=Shir/);
+  await search.fill('Shir');
+  const late = (await overtaken).response();
+  await search.fill('Tabr');
+  await expect(cities).toContainText(['Tabriz']);
+  await late;
+  await expect(cities).toContainText(['Tabriz']);
+  await search.fill('Shir');
+  await expect(cities.first()).toContainText('Shir');
+});
+
+test('switches and radios answer to the space bar, links to Enter', async ({ page, phone }) => {
+  await phone({ lang: 'en' });
+  await openGallery(page, 'components');
+  for (const control of [
+    page.getByRole('switch', { name: 'verified only' }),
+    page.getByRole('radio', { name: 'English' }),
+  ]) {
+    const checked = await control.isChecked();
+    await control.press('Space');
+    await expect(control).toBeChecked({ checked: !checked });
+  }
+  await openGallery(page, 'overlays');
+  await button(page, 'Camera access').click();
+  await page.getByTestId('perm-not-now').press('Enter');
+  await expect(page.getByText('result permission-later')).toBeVisible();
+});
