@@ -1,16 +1,22 @@
 import { usePathname } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
 
-import { PushedHeader } from '@/ui/controls/headers';
+import { Mark } from '@/ui/brand';
+import { PushedHeader, TabRootHeader } from '@/ui/controls/headers';
 import { Screen } from '@/ui/Screen';
 
-import { routeSpec } from './route-table';
+import { isTabRoot } from './route-table';
 
 /** Stands in for the screens whose feature is still to come. */
 export function Coming() {
-  const spec = routeSpec(usePathname());
   return (
     <Screen>
-      <PushedHeader title={spec?.title ?? ''} />
+      {isTabRoot(usePathname()) ? <TabRootHeader /> : <PushedHeader />}
+      <View style={styles.mark}>
+        <Mark size={72} />
+      </View>
     </Screen>
   );
 }
+
+const styles = StyleSheet.create({ mark: { alignItems: 'center', marginTop: 200, opacity: 0.2 } });
