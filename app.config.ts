@@ -15,6 +15,7 @@ const config: ExpoConfig = {
     package: 'app.quorel',
     softwareKeyboardLayoutMode: 'resize',
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#100A1C' },
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     permissions: [
       'CAMERA',
       'RECORD_AUDIO',
@@ -61,7 +62,7 @@ const config: ExpoConfig = {
     ['expo-local-authentication', { faceIDPermission: false }],
     ['expo-location', { locationWhenInUsePermission: false }],
     ['expo-notifications', { color: '#F23A5C' }],
-    ['expo-audio', { microphonePermission: false }],
+    ['expo-audio', { microphonePermission: false, enableBackgroundPlayback: false }],
   ],
   experiments: { reactCompiler: true },
   extra: { storeChannel: process.env.QUOREL_STORE ?? 'play' },
