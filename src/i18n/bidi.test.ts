@@ -22,6 +22,9 @@ test.each([
   ['123', 'rtl', '\u200f123'],
   ['123', 'ltr', '123'],
   ['سلام hello', 'rtl', 'سلام hello'],
+  ['\u2068سارا\u2069 (۲۵)', 'rtl', '\u200f\u2068سارا\u2069 (۲۵)'],
+  ['\u2068Sara\u2069 سلام', 'ltr', '\u200e\u2068Sara\u2069 سلام'],
+  ['سلام \u2068Sara\u2069', 'rtl', 'سلام \u2068Sara\u2069'],
 ] as const)('%j laid out %s', (text, dir, pinned) => {
   expect(pinDirection(text, dir)).toBe(pinned);
 });

@@ -25,7 +25,9 @@ export const dirMark = (dir: Dir): string => (dir === 'rtl' ? RLM : LRM);
 
 /** Makes a renderer that goes by the first strong letter lay the paragraph out in `dir`. */
 export function pinDirection(text: string, dir: Dir): string {
-  const own = firstStrong(text) ?? 'ltr';
+  const [lead] = text.split(/[\u2066-\u2068]/, 1);
+  // Such a renderer passes over isolated letters: a text that begins with them needs the mark in any case.
+  const own = firstStrong(lead) ?? (lead === text ? 'ltr' : null);
   return own === dir ? text : dirMark(dir) + text;
 }
 

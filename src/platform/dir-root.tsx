@@ -1,5 +1,8 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { I18nManager, View } from 'react-native';
+
+// A Persian phone would else turn the whole app by itself and take every "left" for the start side.
+I18nManager.allowRTL(false);
 
 type Props = { dir: 'ltr' | 'rtl'; children: ReactNode };
 

@@ -38,7 +38,7 @@ export function Txt({
       textBreakStrategy={align === 'center' ? 'balanced' : undefined}
       accessibilityLabel={androidLabel(children, Platform.OS)}
       {...rest}
-      {...(Platform.OS === 'web' && { dir })}
+      {...(Platform.OS === 'web' ? { dir } : liveRegion(rest['aria-live']))}
       style={[
         styles.base,
         align === 'center' && styles.balanced,
@@ -63,8 +63,15 @@ function sideOf(align: TextAlign, dir: Dir): 'left' | 'right' | 'center' {
 function pinned(string: string, dir: Dir): string {
   // Android measures a line of several words a little short and would cut off the last one.
   const room = string.includes(' ') ? '\u200a' : '';
-  return pinDirection(string, dir) + room;
+  // There every line is a paragraph, with a direction of its own.
+  const lines = string.split('\n').map((line) => pinDirection(line, dir));
+  return lines.join('\n') + room;
 }
+
+/** The phone's text, unlike its views, knows no aria-live. */
+const liveRegion = (live: TextProps['aria-live']): TextProps => ({
+  accessibilityLiveRegion: live === 'off' ? 'none' : live,
+});
 
 /** The text as it was written: TalkBack would stumble over the marks added for the drawing. */
 export function androidLabel(children: ReactNode, platform: string): string | undefined {

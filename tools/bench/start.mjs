@@ -1,6 +1,6 @@
 import { median, openPage, withServer } from './browser.mjs';
 
-const RUNS = 9;
+const RUNS = 15;
 /** How long the splash stands under reduced motion; see REDUCED_HOLD_MS. */
 const SPLASH_MS = 900;
 

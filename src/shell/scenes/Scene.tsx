@@ -190,15 +190,12 @@ export function DrawPath({ spec, dash, length, ...path }: DrawPathProps) {
 const styles = StyleSheet.create({
   frame: { width: SCENE_W, height: SCENE_H },
   small: { width: SCENE_W * SMALL, height: 104 },
-  // Scaled about its middle, so moved back to the corner, which is the left one in Persian too.
+  // It reaches past the small frame by the same on either side and shrinks about its middle.
   shrunk: {
     position: 'absolute',
-    left: 0,
-    transform: [
-      { translateX: (SCENE_W * (SMALL - 1)) / 2 },
-      { translateY: (SCENE_H * (SMALL - 1)) / 2 },
-      { scale: SMALL },
-    ],
+    start: (SCENE_W * (SMALL - 1)) / 2,
+    top: (SCENE_H * (SMALL - 1)) / 2,
+    transform: [{ scale: SMALL }],
   },
   canvas: {
     position: 'absolute',
