@@ -8,6 +8,9 @@ config.cacheVersion = [process.env.EXPO_PUBLIC_API_URL, process.env.EXPO_PUBLIC_
 config.resolver.assetExts.push('woff2');
 config.resolver.blockList = [/\/service\/.*/, /\/e2e\/.*/, /\.test\.tsx?$/];
 
+// A module runs when something of it is first used: the first picture needs only half of them.
+config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
+
 // The stack's browser build has no back swipe; its phone version works in a browser as well.
 config.resolver.resolveRequest = (context, name, platform) => {
   const swipe =

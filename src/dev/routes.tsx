@@ -1,17 +1,19 @@
 import { Redirect } from 'expo-router';
 import { use } from 'react';
 
-import { IS_DEV } from '@/platform/app-info';
-
 type Gallery = typeof import('./gallery');
 let gallery: Promise<Gallery> | undefined;
 
 /** The gallery is a bundle of its own, fetched with the first of its screens. */
-const load = () => (gallery ??= import('./gallery'));
+const load =
+  // Spelt out, not IS_DEV: only so the bundler leaves the gallery out of members' builds.
+  process.env.NODE_ENV !== 'production' || process.env.EXPO_PUBLIC_TEST_BUILD === '1'
+    ? () => (gallery ??= import('./gallery'))
+    : null;
 
 function screen(name: keyof Gallery) {
   return function GalleryScreen() {
-    if (!IS_DEV) return <Redirect href="/" />;
+    if (!load) return <Redirect href="/" />;
     const Screen = use(load())[name];
     return <Screen />;
   };

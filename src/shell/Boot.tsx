@@ -2,9 +2,10 @@ import { onlineManager } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { usePrefs } from '@/core/prefs';
+import { currentLang, usePrefs } from '@/core/prefs';
 import { rememberedAccount, restoreSession, useSession } from '@/core/session';
 import { useSystem } from '@/core/system';
+import { translate } from '@/i18n/translate';
 
 import { resolveAnchor } from './anchor';
 import { markLanded, setBooting } from './boot-state';
@@ -67,6 +68,8 @@ function useRecovery(failed: boolean, retry: () => void): void {
 const isServerFailure = (error: unknown): boolean =>
   firstLoadState({ data: undefined, status: 'error', fetchStatus: 'idle', error }) === 'server';
 
+const WARM_UP_AFTER_MS = 200;
+
 /** The first screen of every start: the splash plays while it finds out where the member belongs. */
 export function Boot() {
   const { outcome, retry } = useBoot();
@@ -79,7 +82,12 @@ export function Boot() {
 
   useEffect(() => {
     setBooting(true);
-    return () => setBooting(false);
+    // The catalogues load with the first text that is looked up; the splash has none and time for it.
+    const warmUp = setTimeout(() => translate(currentLang(), 'common.brand'), WARM_UP_AFTER_MS);
+    return () => {
+      setBooting(false);
+      clearTimeout(warmUp);
+    };
   }, []);
 
   useEffect(() => {
