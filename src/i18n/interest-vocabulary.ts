@@ -95,6 +95,8 @@ export function interestKeysFor(word: string): AnyInterest[] {
   );
 }
 
+export const interestKeysPerWord = (words: readonly string[]): AnyInterest[][] => words.map(interestKeysFor);
+
 /** Related interests to offer when a search finds nobody. */
 export function nearInterests(query: string, limit = 2): AnyInterest[] {
   const words = searchWords(query);

@@ -175,6 +175,9 @@ export interface ConversationMessageHit {
   sentAt: IsoTime;
 }
 
+/** The most message hits of one answer; the newest are kept. */
+export const CONVERSATION_SEARCH_LIMIT = 50;
+
 export interface ConversationSearch {
   threads: Thread[];
   messages: ConversationMessageHit[];

@@ -158,6 +158,13 @@ export interface Deck {
   basis: DeckBasis;
 }
 
+/** The service keeps these limits of the people search. */
+export const PEOPLE_SEARCH_PAGE = 20;
+export const PEOPLE_SEARCH_MAX = 100;
+export const PEOPLE_SEARCH_PER_MINUTE = 30;
+export const PEOPLE_SEARCH_MAX_WORDS = 6;
+export const PEOPLE_SEARCH_MAX_LENGTH = 100;
+
 export type PeopleSearchMatch =
   | { kind: 'text'; source: 'prompt' | 'bio'; text: string }
   | {
