@@ -58,7 +58,8 @@ const config: ExpoConfig = {
       },
     ],
     'expo-secure-store',
-    'expo-localization',
+    // A Persian phone would else turn the whole app by itself and take every "left" for the start side.
+    ['expo-localization', { supportsRTL: false }],
     ['expo-local-authentication', { faceIDPermission: false }],
     ['expo-location', { locationWhenInUsePermission: false }],
     ['expo-notifications', { color: '#F23A5C' }],

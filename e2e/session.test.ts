@@ -57,8 +57,7 @@ test('a message waits for the service and arrives once, whatever gets lost', asy
 
   const sent = async () => {
     const history = await service.control(`/as/${omid.memberId}`, { method: 'GET', path });
-    return (history.items ?? history.body.items).filter(({ body }: { body: string }) => body === waiting.body)
-      .length;
+    return history.body.items.filter(({ body }: { body: string }) => body === waiting.body).length;
   };
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('quorel.account/outbox.v1')), { timeout: 30_000 })

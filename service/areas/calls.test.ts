@@ -1,12 +1,11 @@
 import { io } from 'socket.io-client';
 import { expect, test, vi } from 'vitest';
 
-import { createClient } from '../client';
-import { startService } from '../server';
+import { client, url } from '../test-service';
+
+const { api, control } = client;
 
 test('a call opens after three messages each, carries signals and leaves its line', async () => {
-  const service = await startService({ port: 0, quiet: true });
-  const { api, control } = createClient(service.url);
   const ana = await control('/accounts', { firstName: 'Ana' });
   const ben = await control('/accounts', { firstName: 'Ben', gender: 'man' });
   const members = [ana.memberId, ben.memberId];
@@ -17,7 +16,7 @@ test('a call opens after three messages each, carries signals and leaves its lin
 
   const { threadId } = await control('/threads', { members, messages: 6 });
   const [caller, callee] = [ana, ben].map(({ accessToken: token }) => {
-    const socket = io(service.url, { path: '/ws', transports: ['websocket'], auth: { token } });
+    const socket = io(url, { path: '/ws', transports: ['websocket'], auth: { token } });
     const heard: [string, any][] = [];
     socket.onAny((event, payload) => heard.push([event, payload]));
     return { socket, heard };
@@ -47,5 +46,4 @@ test('a call opens after three messages each, carries signals and leaves its lin
 
   caller.socket.disconnect();
   callee.socket.disconnect();
-  await service.stop();
 });

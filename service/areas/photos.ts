@@ -49,7 +49,7 @@ export const photos: Area = ({ api, control }, service) => {
 
   api.post('/profile/photos', async (request): Promise<Photo> => {
     const me = signedIn(request);
-    const { bytes } = await uploadOf(request, MAX_BYTES, 'photo_too_large');
+    const bytes = await uploadOf(request, MAX_BYTES, 'photo_too_large');
     const type = pictureType(bytes);
     // Asked after the upload, since several may be on their way.
     if (photosOf(me).length >= MAX_PHOTOS) refuse(409, 'photo_limit');

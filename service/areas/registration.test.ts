@@ -11,7 +11,7 @@ async function newcomer(step = 'agreements') {
 const agreements = { termsVersion: '2025-03', privacyVersion: '2025-03', marketingOptIn: false };
 const basics = { firstName: ' نسیم ', gender: 'woman', showMe: 'man', cityId: 1 };
 
-async function upload(accessToken: string, bytes: number[]) {
+async function upload(accessToken: string, bytes: ArrayLike<number>) {
   const form = new FormData();
   form.append('file', new Blob([new Uint8Array(bytes)], { type: 'image/jpeg' }), 'photo.jpg');
   const headers = { authorization: `Bearer ${accessToken}` };
@@ -44,6 +44,7 @@ test('the steps are taken in order, up to a greeted member', async () => {
   expect(applied.body).toEqual({ state: 'ATTRIBUTED', registrationComplete: false });
 
   expect((await upload(accessToken, [0x3c, 0x73, 0x76, 0x67])).body.code).toBe('unsupported_media');
+  expect((await upload(accessToken, new Uint8Array(13 * 2 ** 20))).body.code).toBe('photo_too_large');
   const photo = await upload(accessToken, [0xff, 0xd8, 0xff, 0xe0, 1, 2, 3]);
   const picture = await fetch(photo.body.url);
   expect([...new Uint8Array(await picture.arrayBuffer())]).toEqual([0xff, 0xd8, 0xff, 0xe0, 1, 2, 3]);

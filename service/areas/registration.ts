@@ -1,6 +1,7 @@
 import { isValidJalaaliDate, toGregorian } from 'jalaali-js';
 
 import { GENDERS } from '../../src/core/wire/common';
+import { REGISTRATION_STEPS } from '../../src/core/wire/registration';
 import type {
   AgreementsRequest,
   BirthDateRequest,
@@ -79,10 +80,11 @@ function stateOf(member: Member): RegistrationState {
 
 /** Refuses a step whose earlier ones are still open. */
 function requireUpTo(member: Member, step: 'birth_date' | 'basics' | 'photo'): void {
-  const order: RegistrationStep[] = ['agreements', 'birth_date', 'basics', 'photo', 'done'];
   const open = stepOf(member);
   if (open === 'agreements') refuse(403, 'legal_consent_required');
-  if (order.indexOf(open) < order.indexOf(step)) refuse(409, 'step_required', { details: { step: open } });
+  if (REGISTRATION_STEPS.indexOf(open) < REGISTRATION_STEPS.indexOf(step)) {
+    refuse(409, 'step_required', { details: { step: open } });
+  }
 }
 
 function gregorianDate({ calendar, year, month, day }: BirthDateRequest): string | null {

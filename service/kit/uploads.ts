@@ -4,23 +4,13 @@ import { refuse } from './refusal';
 import type { Service } from './service';
 import { newId } from './ids';
 
-export interface Upload {
-  fields: Record<string, string>;
-  bytes: Buffer;
-}
-
-/** A multipart form with its text fields and the one part "file". */
-export async function uploadOf(request: FastifyRequest, maxBytes: number, tooLarge: string): Promise<Upload> {
-  const fields: Record<string, string> = {};
-  let bytes: Buffer | null = null;
-  for await (const part of request.parts({ limits: { fileSize: maxBytes, files: 1 } })) {
-    if (part.type === 'field') {
-      fields[part.fieldname] = String(part.value);
-    } else {
-      bytes = await part.toBuffer().catch(() => refuse(413, tooLarge));
-    }
-  }
-  return { fields, bytes: bytes ?? refuse(400, 'invalid_request', { field: 'file' }) };
+/** The file of a multipart form. */
+export async function uploadOf(request: FastifyRequest, maxBytes: number, tooLarge: string): Promise<Buffer> {
+  const part = await request.file({ limits: { fileSize: maxBytes }, throwFileSizeLimit: false });
+  if (!part) refuse(400, 'invalid_request', { field: 'file' });
+  const bytes = await part.toBuffer();
+  if (part.file.truncated) refuse(413, tooLarge);
+  return bytes;
 }
 
 export function pictureType(bytes: Buffer): 'image/jpeg' | 'image/png' {

@@ -1,9 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useRef, useState } from 'react';
-import { StyleSheet, View, type TextInput } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { isMobile, maskNational } from '@/core/phone';
+import { maskNational } from '@/core/phone';
 import { useSession } from '@/core/session';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
@@ -13,7 +13,6 @@ import { useHardwareBack } from '@/shell/use-hardware-back';
 import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
 import { ArcLoader } from '@/ui/controls/loaders';
-import { focusWithKeyboard } from '@/ui/keyboard-focus';
 import { TextLink } from '@/ui/links';
 import { fadeIn, useRm } from '@/ui/motion';
 import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
@@ -27,6 +26,7 @@ import { RateLimited } from './RateLimited';
 import { RegScreen } from './registration/kit/RegScreen';
 import { SplashLockup } from './SplashLockup';
 import { useCodeRequest } from './use-code-request';
+import { useNumberEntry } from './use-number-entry';
 import { useQuickSignIn } from './use-quick-sign-in';
 
 /** For a member whom this phone knows. */
@@ -38,9 +38,7 @@ export function Login() {
   const biometric = useQuickSignIn(quick === '1');
   const signedIn = useSession((s) => s.status === 'signedIn');
   const [remembered] = useState(rememberedNational);
-  const [typed, setTyped] = useState('');
-  const [error, setError] = useState<string>();
-  const field = useRef<TextInput>(null);
+  const { field, setError, submitTo } = useNumberEntry(() => '');
   const { send, loading, limited } = useCodeRequest({
     flow: 'signin',
     onRefused: (refusal, why) => {
@@ -48,24 +46,10 @@ export function Login() {
       else showError(refusal);
     },
   });
+  const sendCode = () => (remembered ? send(remembered) : submitTo(send));
 
   const back = () => land(signedIn ? '/welcome-back' : '/welcome');
   useHardwareBack(back);
-
-  const change = (national: string) => {
-    setTyped(national);
-    setError(undefined);
-  };
-  const sendCode = () => {
-    const national = remembered ?? typed;
-    if (isMobile(national)) {
-      setError(undefined);
-      send(national);
-    } else {
-      setError(t('errors.invalid_phone'));
-      focusWithKeyboard(field.current);
-    }
-  };
 
   if (limited) return <RateLimited {...limited} />;
   if (biometric.covered) {
@@ -102,16 +86,7 @@ export function Login() {
           </PhoneBox>
         </View>
       ) : (
-        <PhoneField
-          ref={field}
-          joined
-          national={typed}
-          onChange={change}
-          error={error}
-          label={t('j1.phone.label')}
-          onSubmit={sendCode}
-          testID="login-phone"
-        />
+        <PhoneField {...field} joined label={t('j1.phone.label')} onSubmit={sendCode} testID="login-phone" />
       )}
       <Biometric {...biometric} onUseNumber={sendCode} />
     </RegScreen>

@@ -7,8 +7,14 @@ import { useSupportContact } from '@/ui/use-support-contact';
 
 import { StopMessage, type StopMessageProps } from './StopMessage';
 
+interface StopScreenProps extends StopMessageProps {
+  testID: string;
+  /** In place of the usual words for the way to support. */
+  link?: { label: string; testID: string };
+}
+
 /** The service lets nobody further here; only support can help. */
-export function StopScreen({ testID, ...message }: StopMessageProps & { testID: string }) {
+export function StopScreen({ testID, link, ...message }: StopScreenProps) {
   const { t } = useI18n();
   const contactSupport = useSupportContact();
   return (
@@ -17,8 +23,9 @@ export function StopScreen({ testID, ...message }: StopMessageProps & { testID: 
       <TextLink
         kind="underlined"
         label={t('j1.support.contact')}
-        onPress={contactSupport}
         testID="support-link"
+        {...link}
+        onPress={contactSupport}
       />
     </Screen>
   );

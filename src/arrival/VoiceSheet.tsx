@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
+import { Grabber } from '@/ui/controls/Grabber';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { Sheet } from '@/ui/overlay/Sheet';
-import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 interface VoiceSheetProps {
@@ -16,7 +16,6 @@ interface VoiceSheetProps {
 }
 
 export function VoiceSheet({ open, target, onClose }: VoiceSheetProps) {
-  const { c } = useTheme();
   const { t } = useI18n();
   return (
     <Sheet
@@ -28,7 +27,7 @@ export function VoiceSheet({ open, target, onClose }: VoiceSheetProps) {
       testID="voice-sheet"
       contentStyle={styles.sheet}
     >
-      <View style={[styles.grab, { backgroundColor: c.edge }]} />
+      <Grabber />
       <ArcLoader size={48} label={t('common.loading')} appearAfter={0} />
       <View style={styles.text}>
         <Txt v="sheetTitle" align="center" accessibilityRole="header">
@@ -48,6 +47,5 @@ export function VoiceSheet({ open, target, onClose }: VoiceSheetProps) {
 
 const styles = StyleSheet.create({
   sheet: { alignItems: 'center', gap: 18 },
-  grab: { width: 40, height: 4, borderRadius: 2 },
   text: { alignSelf: 'stretch', gap: 8 },
 });

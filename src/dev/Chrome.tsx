@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
-import { TABS, type TabKey } from '@/shell/route-table';
+import { TABS } from '@/shell/route-table';
 import { Bell } from '@/shell/tabs/Bell';
 import { PointsChip } from '@/shell/tabs/PointsChip';
 import { TabBar } from '@/shell/tabs/TabBar';
@@ -13,6 +13,7 @@ import { Button } from '@/ui/controls/Button';
 import { TabRootHeader } from '@/ui/controls/headers';
 import { PointsGlyph } from '@/ui/glyphs/points-gauge';
 import { LocationGlyph, PlayGlyph, PrivacyGlyph, ReactionGlyph } from '@/ui/glyphs/small-glyphs';
+import type { TabKey } from '@/ui/tab-reselect';
 
 import { Gallery, Group, Status, useL, Wrap } from './frame';
 

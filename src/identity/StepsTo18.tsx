@@ -1,31 +1,21 @@
 import Animated from 'react-native-reanimated';
-import { Circle, Line, Path, Rect, Text } from 'react-native-svg';
+import { Circle, Path, Rect, Text } from 'react-native-svg';
 
+import { APPEAR } from '@/arrival/scenes/tracks';
 import { useI18n } from '@/i18n/use-i18n';
+import { arrive } from '@/shell/scenes/motions';
 import { Layer, Scene, Still, type LayerSpec } from '@/shell/scenes/Scene';
-import { EASE, type Track } from '@/shell/scenes/track';
+import { Ground } from '@/shell/scenes/shapes';
+import { EASE } from '@/shell/scenes/track';
 import { fadeIn, useRm } from '@/ui/motion';
 import { FONT_FAMILY, useTheme } from '@/ui/theme';
 
-const run = (from: number, to: number): Track => [
-  [0, 1],
-  [from, to],
-];
-const APPEAR = run(0, 1);
-
-const step = (i: number): LayerSpec => ({
-  duration: 420,
-  delay: 40 * i,
-  ease: EASE.turn,
-  op: APPEAR,
-  ty: run(8, 0),
-});
-const dot: LayerSpec = { duration: 420, delay: 300, ease: EASE.turn, op: APPEAR, ty: run(8, 0) };
 const frame: LayerSpec = { duration: 420, delay: 400, ease: EASE.out, op: APPEAR };
 const age: LayerSpec = { duration: 420, delay: 500, ease: EASE.out, op: APPEAR };
 const way: LayerSpec = { duration: 700, delay: 700, ease: EASE.out, op: APPEAR };
 
-const GROUND = 138;
+/** Where `Ground` lies. */
+const FLOOR = 138;
 
 /** A staircase up to a framed 18, and somebody at its foot. */
 export function StepsTo18() {
@@ -38,23 +28,15 @@ export function StepsTo18() {
         {[0, 1, 2, 3, 4, 5].map((i) => {
           const height = 10 + 12 * i;
           return (
-            <Layer key={i} spec={step(i)}>
-              <Rect x={30 + 26 * i} y={GROUND - height} width={28} height={height} rx={3} fill={c.well} />
+            <Layer key={i} spec={{ ...arrive, delay: 40 * i }}>
+              <Rect x={30 + 26 * i} y={FLOOR - height} width={28} height={height} rx={3} fill={c.well} />
             </Layer>
           );
         })}
         <Still>
-          <Line
-            x1={16}
-            y1={GROUND}
-            x2={204}
-            y2={GROUND}
-            stroke={c.edge}
-            strokeWidth={2}
-            strokeLinecap="round"
-          />
+          <Ground />
         </Still>
-        <Layer spec={dot}>
+        <Layer spec={{ ...arrive, delay: 300 }}>
           <Circle cx={44} cy={98} r={6.4} fill={c.fg} />
         </Layer>
         <Layer spec={frame}>

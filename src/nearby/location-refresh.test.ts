@@ -1,12 +1,9 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 
-import { createClient } from '../../service/client';
-import { startService } from '../../service/server';
+import { client, url } from '../../service/test-service';
 
-const service = await startService({ port: 0, quiet: true });
-afterAll(() => service.stop());
-process.env.EXPO_PUBLIC_API_URL = `${service.url}/v1`;
-const { control } = createClient(service.url);
+process.env.EXPO_PUBLIC_API_URL = `${url}/v1`;
+const { control } = client;
 const { sim } = await import('@/platform/sim');
 const { useSession } = await import('@/core/session');
 const { queryClient } = await import('@/core/query-client');

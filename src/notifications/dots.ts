@@ -4,7 +4,8 @@ import { http } from '@/core/http';
 import { keys } from '@/core/query-keys';
 import { useSession } from '@/core/session';
 import type { NoticeDots } from '@/core/wire/notices';
-import { TABS, type TabKey } from '@/shell/route-table';
+import { TABS } from '@/shell/route-table';
+import type { TabKey } from '@/ui/tab-reselect';
 
 const dotsQuery = queryOptions({
   queryKey: keys.notifications.dots,

@@ -1,8 +1,5 @@
 import type { ReactNode } from 'react';
-import { I18nManager, View } from 'react-native';
-
-// A Persian phone would else turn the whole app by itself and take every "left" for the start side.
-I18nManager.allowRTL(false);
+import { View } from 'react-native';
 
 type Props = { dir: 'ltr' | 'rtl'; children: ReactNode };
 

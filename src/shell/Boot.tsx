@@ -96,10 +96,12 @@ export function Boot() {
     markLanded(dest);
   }, [splashDone, dest, focused]);
 
+  const raiseGate = useEffectEvent((error: unknown) => {
+    const { fatal, fail } = useSystem.getState();
+    if (isServerFailure(error) && !fatal) fail({ ref: errorRef(error), retry });
+  });
   useEffect(() => {
-    if (!splashDone || !failure || !isServerFailure(failure.error) || useSystem.getState().fatal) return;
-    useSystem.getState().fail({ ref: errorRef(failure.error), retry });
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each failure
+    if (splashDone && failure) raiseGate(failure.error);
   }, [splashDone, failure]);
 
   if (splashDone && failure) return <NetworkErrorView onRetry={retry} />;

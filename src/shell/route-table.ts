@@ -1,3 +1,5 @@
+import type { TabKey } from '@/ui/tab-reselect';
+
 export type RouteKind = 'stage' | 'pushed' | 'modal' | 'tab';
 
 export interface RouteSpec {
@@ -139,8 +141,7 @@ export const ROUTES: readonly RouteSpec[] = [
   row('/system/notify', 'J9', 'pushed', 'system/NotifyPreview', 'Local notification (development builds)'),
 ];
 
-export const TABS = ['home', 'discover', 'nearby', 'profile'] as const;
-export type TabKey = (typeof TABS)[number];
+export const TABS: readonly TabKey[] = ['home', 'discover', 'nearby', 'profile'];
 
 export const HOME = '/home';
 

@@ -1,10 +1,10 @@
-import { useRouter } from 'expo-router';
+import { useRouter, type Href } from 'expo-router';
 
-/** One screen back; a screen opened by a link has none behind it and leads to the start. */
-export function useGoBack(): () => void {
+/** One screen back; a screen with none behind it, as one opened by a link, leads to `fallback`. */
+export function useGoBack(fallback: Href = '/'): () => void {
   const router = useRouter();
   return () => {
     if (router.canGoBack()) router.back();
-    else router.replace('/');
+    else router.replace(fallback);
   };
 }

@@ -1,24 +1,15 @@
 import { io, type Socket } from 'socket.io-client';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
 
-import { createClient } from '../../client';
-import { startService } from '../../server';
+import { client, url } from '../../test-service';
 
-let service: Awaited<ReturnType<typeof startService>>;
-let client: ReturnType<typeof createClient>;
 const sockets: Socket[] = [];
-
-beforeAll(async () => {
-  service = await startService({ port: 0, quiet: true });
-  client = createClient(service.url);
-});
-afterAll(async () => {
+afterAll(() => {
   for (const socket of sockets) socket.disconnect();
-  await service.stop();
 });
 
 async function connect(token: string) {
-  const socket = io(service.url, { path: '/ws', transports: ['websocket'], auth: { token } });
+  const socket = io(url, { path: '/ws', transports: ['websocket'], auth: { token } });
   sockets.push(socket);
   const heard: [string, any][] = [];
   socket.onAny((event, payload) => heard.push([event, payload]));

@@ -1,14 +1,11 @@
-import { useRouter, type Href } from 'expo-router';
+import type { Href } from 'expo-router';
 
 import { useHardwareBack } from '@/shell/use-hardware-back';
+import { useGoBack } from '@/ui/use-go-back';
 
 /** One step back, for the phone's back button too; a step that the app landed on has `fallback` before it. */
 export function useStepBack(fallback: Href): () => void {
-  const router = useRouter();
-  const back = () => {
-    if (router.canGoBack()) router.back();
-    else router.replace(fallback);
-  };
+  const back = useGoBack(fallback);
   useHardwareBack(back);
   return back;
 }

@@ -1,5 +1,6 @@
 import { Circle, Path, Rect } from 'react-native-svg';
 
+import { arrive } from '@/shell/scenes/motions';
 import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/shell/scenes/Scene';
 import { Ground } from '@/shell/scenes/shapes';
 import { EASE } from '@/shell/scenes/track';
@@ -7,7 +8,6 @@ import { useTheme } from '@/ui/theme';
 
 import { APPEAR, run } from './tracks';
 
-const rise = { delay: 100, duration: 420, ease: EASE.turn, ty: run(8, 0), op: APPEAR } satisfies LayerSpec;
 const close = { delay: 200, duration: 420, ease: EASE.out, op: APPEAR } satisfies LayerSpec;
 const shackle = { delay: 400, duration: 700, ease: EASE.turn };
 const keyhole = {
@@ -54,7 +54,7 @@ export function BannedScene() {
       <Layer spec={keyhole}>
         <Circle cx={148} cy={76} r={3.2} fill={c.fg} />
       </Layer>
-      <Layer spec={rise}>
+      <Layer spec={{ ...arrive, delay: 100 }}>
         <Circle cx={66} cy={86} r={8} fill={c.fg} />
       </Layer>
       <Layer spec={trail}>

@@ -1,9 +1,8 @@
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import type { UploadRequest } from '@/core/xhr-send';
 
-import { createClient } from '../../../service/client';
-import { startService } from '../../../service/server';
+import { client, url } from '../../../service/test-service';
 
 const wire = vi.hoisted(() => ({
   running: 0,
@@ -37,10 +36,8 @@ vi.mock('@/core/xhr-send', () => ({
   },
 }));
 
-const service = await startService({ port: 0, quiet: true });
-afterAll(() => service.stop());
-process.env.EXPO_PUBLIC_API_URL = `${service.url}/v1`;
-const { control } = createClient(service.url);
+process.env.EXPO_PUBLIC_API_URL = `${url}/v1`;
+const { control } = client;
 const { sim } = await import('@/platform/sim');
 const { useSession } = await import('@/core/session');
 const { galleryItems } = await import('./gallery-items');
@@ -178,7 +175,7 @@ test('the last of several orders counts, also when the service has a photo more 
   const form = new FormData();
   form.append('file', new Blob([new Uint8Array([0xff, 0xd8, 0xff])]), 'elsewhere.jpg');
   const headers = { authorization: `Bearer ${my.member.accessToken}` };
-  await fetch(`${service.url}/v1/profile/photos`, { method: 'POST', headers, body: form });
+  await fetch(`${url}/v1/profile/photos`, { method: 'POST', headers, body: form });
 
   my.move(one, 2);
   my.move(two, 1);

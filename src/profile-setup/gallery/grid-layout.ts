@@ -1,6 +1,6 @@
 import { MAX_PHOTOS } from './gallery-items';
 
-export const COLUMNS = 3;
+const COLUMNS = 3;
 const GAP = 10;
 
 export interface Tile {
@@ -27,9 +27,9 @@ export const cellCount = (items: number, slots: number): number =>
   Math.max(items, Math.min(MAX_PHOTOS, Math.max(slots, items + 1)));
 
 /** The slot under a photo dragged this far from its own: dx towards the end side, dy downwards. */
-export function slotUnder(index: number, dx: number, dy: number, { width }: Tile): number {
+export function slotUnder(index: number, dx: number, dy: number, { width, height }: Tile): number {
   const column = (index % COLUMNS) + Math.round(dx / (width + GAP));
-  const row = Math.floor(index / COLUMNS) + Math.round(dy / (width * 1.25 + GAP));
+  const row = Math.floor(index / COLUMNS) + Math.round(dy / (height + GAP));
   const slot = row * COLUMNS + Math.min(COLUMNS - 1, Math.max(0, column));
   return Math.min(MAX_PHOTOS - 1, Math.max(0, slot));
 }

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { useI18n } from '@/i18n/use-i18n';
 import { exitApp, onHardwareBack } from '@/platform/back-button';
+import { EmptyWordmark } from '@/ui/brand';
 import { Button } from '@/ui/controls/Button';
 import { TextLink } from '@/ui/links';
 import { D, fadeIn, rise, useRm } from '@/ui/motion';
@@ -33,7 +33,6 @@ interface GateScreenProps {
 /** A full-screen stop with an illustration, one way on and nothing beneath. */
 export function GateScreen({ scene, title, body, primary, link, testID, onBack }: GateScreenProps) {
   const { c } = useTheme();
-  const { isRTL } = useI18n();
   const rm = useRm();
 
   const back = useEffectEvent(() => {
@@ -49,10 +48,8 @@ export function GateScreen({ scene, title, body, primary, link, testID, onBack }
       aria-modal
       style={[styles.screen, { backgroundColor: c.canvas }]}
     >
-      <Animated.View entering={fadeIn(rm)} aria-hidden importantForAccessibility="no-hide-descendants">
-        <Txt size={20} weight={700} lh={20} align="center" style={isRTL ? undefined : styles.latin}>
-          {isRTL ? 'کوئرل' : 'QUOREL'}
-        </Txt>
+      <Animated.View entering={fadeIn(rm)}>
+        <EmptyWordmark />
       </Animated.View>
       {scene}
       <Animated.View
@@ -83,7 +80,6 @@ export function GateScreen({ scene, title, body, primary, link, testID, onBack }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14, paddingHorizontal: 32 },
-  latin: { writingDirection: 'ltr' },
   text: { alignSelf: 'stretch' },
   primary: { alignSelf: 'stretch', marginTop: 6 },
 });

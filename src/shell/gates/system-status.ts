@@ -8,7 +8,6 @@ import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { useSystem, type SystemGate } from '@/core/system';
 import type { SystemStatus } from '@/core/wire/registration';
-import { onAppPhase } from '@/platform/lifecycle';
 
 const POLL_MS = 30_000;
 
@@ -45,14 +44,6 @@ export function useSystemStatus(): void {
   const maintenance = useSystem((s) => s.gate?.kind === 'maintenance');
   const bare = useSystem((s) => lacksDetails(s.gate));
   useQuery({ ...statusQuery, refetchInterval: maintenance && POLL_MS });
-
-  useEffect(
-    () =>
-      onAppPhase((phase) => {
-        if (phase === 'active') void queryClient.invalidateQueries({ queryKey: statusQuery.queryKey });
-      }),
-    [],
-  );
 
   // A gate raised by a refused request knows neither its end nor its store.
   useEffect(() => {

@@ -3,11 +3,11 @@ import { useEffect, useSyncExternalStore } from 'react';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
-import { emitTabReselect } from '@/ui/tab-reselect';
+import { emitTabReselect, type TabKey } from '@/ui/tab-reselect';
 
 import { isLocked, markLanded, useBootState } from '../boot-state';
 import { useNoticeTabDots } from '../features';
-import { isTabRoot, TABS, type TabKey } from '../route-table';
+import { isTabRoot, TABS } from '../route-table';
 
 import { TabBar, type TabItem } from './TabBar';
 import { useChatUnread } from './unread';

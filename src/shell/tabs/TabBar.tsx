@@ -6,10 +6,9 @@ import { DotSpring } from '@/ui/DotSpring';
 import { feedback } from '@/ui/feedback';
 import { Dg, type DgName } from '@/ui/glyphs/glyphs';
 import { D, E, PRESS, useRm } from '@/ui/motion';
+import type { TabKey } from '@/ui/tab-reselect';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
-
-import type { TabKey } from '../route-table';
 
 export interface TabItem {
   key: TabKey;

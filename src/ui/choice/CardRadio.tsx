@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 
+import { IconTile } from '../atoms/IconTile';
 import { DgKnock } from '../glyphs/glyphs';
 import { IconSelect, type GlyphComponent } from '../Icon';
 import { flatLook, tileLook } from '../looks';
@@ -41,6 +42,7 @@ export function CardRadio({
   const theme = useTheme();
   const { lang } = useI18n();
   const { c } = theme;
+  const glyph = icon && <IconSelect as={icon} selected={selected} />;
   const subLine = !compact ? 21 : lang === 'fa' ? 20 : 17;
   return (
     <PressableScale
@@ -65,24 +67,7 @@ export function CardRadio({
       ]}
     >
       <SelectionEdge selected={selected} />
-      {icon && (
-        <View
-          style={
-            !bareIcon && {
-              width: 40,
-              height: 40,
-              borderRadius: 12,
-              alignItems: 'center',
-              justifyContent: 'center',
-              backgroundColor: c.fill,
-            }
-          }
-        >
-          <DgKnock color="fill">
-            <IconSelect as={icon} selected={selected} />
-          </DgKnock>
-        </View>
-      )}
+      {glyph && (bareIcon ? <DgKnock color="fill">{glyph}</DgKnock> : <IconTile>{glyph}</IconTile>)}
       <View style={{ flex: 1, gap: 2 }}>
         <Txt v="rowLabelStrong">{title}</Txt>
         {sub && (

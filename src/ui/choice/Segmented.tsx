@@ -7,9 +7,9 @@ import { D, E, useRm } from '../motion';
 import { PressableScale } from '../PressableScale';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
+import { useTiming } from '../use-timing';
 
 import { indexOfValue, pick, type Option } from './options';
-import { useTiming } from '../use-timing';
 
 const INSET = 4;
 

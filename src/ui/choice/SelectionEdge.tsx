@@ -2,7 +2,6 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import { D, E, RM_FADE, useRm } from '../motion';
 import { useTheme } from '../theme';
-
 import { useTiming } from '../use-timing';
 
 /** The bar along the start edge of a selected card; the first child of a card that clips its content. */

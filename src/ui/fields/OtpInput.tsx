@@ -4,13 +4,13 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 
-import { useTiming } from '../use-timing';
 import { ArcLoader } from '../controls/loaders';
 import { DotSpring } from '../DotSpring';
 import { focusWithKeyboard } from '../keyboard-focus';
 import { E, RM_FADE, useRm } from '../motion';
 import { PressableScale } from '../PressableScale';
 import { useTheme } from '../theme';
+import { useTiming } from '../use-timing';
 
 import { keepsFocus } from './input-look';
 import { OtpBox } from './OtpBox';

@@ -5,11 +5,11 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { ltr, type Dir } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 
-import { useTiming } from '../use-timing';
 import { PrivacyGlyph } from '../glyphs/small-glyphs';
 import { D, E, RM_FADE, useRm } from '../motion';
 import { fontWeight, useTheme } from '../theme';
 import { Txt } from '../Txt';
+import { useTiming } from '../use-timing';
 
 import { useInputLook } from './input-look';
 import { ErrorRing, FIELD_RADIUS } from './rings';

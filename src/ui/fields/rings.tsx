@@ -1,8 +1,8 @@
 import type { ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { useTiming } from '../use-timing';
 import { D, E } from '../motion';
+import { useTiming } from '../use-timing';
 
 export const FIELD_RADIUS = 14;
 

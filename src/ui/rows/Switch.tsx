@@ -4,11 +4,11 @@ import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reani
 
 import { useI18n } from '@/i18n/use-i18n';
 
-import { useTiming } from '../use-timing';
 import { feedback } from '../feedback';
 import { DL, E, useRm } from '../motion';
 import { browserPress } from '../PressableScale';
 import { knobShadow, size, useTheme } from '../theme';
+import { useTiming } from '../use-timing';
 
 const { w, h, knob, inset, knobPressed, travel } = size.switch;
 const wider = knobPressed - knob;

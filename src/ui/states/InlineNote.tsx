@@ -3,11 +3,10 @@ import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 
+import { IconButton } from '../controls/IconButton';
 import { DG } from '../glyphs/glyphs';
 import { PrivacyGlyph } from '../glyphs/small-glyphs';
-import { Icon } from '../Icon';
-import { PressableScale } from '../PressableScale';
-import { elevation, useTheme } from '../theme';
+import { useTheme } from '../theme';
 import { Txt } from '../Txt';
 
 import { useFadeRise } from './use-fade-rise';
@@ -22,17 +21,16 @@ interface InlineNoteProps {
 
 /** A remark within a form or a list. */
 export function InlineNote({ text, title, advice = false, onClose }: InlineNoteProps) {
-  const { c, dark } = useTheme();
+  const { c, dark, card } = useTheme();
   const { t, lang } = useI18n();
   const enter = useFadeRise();
-  const floats = !dark && !advice;
   return (
     <Animated.View
       accessibilityRole="text"
       style={[
         styles.card,
         { backgroundColor: c.raised, borderColor: advice ? c.advice : c.edge },
-        floats && { borderColor: 'transparent', boxShadow: elevation[1].light },
+        !dark && !advice && card,
         enter,
       ]}
     >
@@ -46,14 +44,14 @@ export function InlineNote({ text, title, advice = false, onClose }: InlineNoteP
         </Txt>
       </View>
       {onClose && (
-        <PressableScale
-          accessibilityLabel={t('common.close')}
+        <IconButton
+          icon={DG.close}
+          size={32}
+          glyph={16}
+          color="fg3"
+          label={t('common.close')}
           onPress={onClose}
-          hitSlop={6}
-          style={styles.close}
-        >
-          <Icon as={DG.close} size={16} color="fg3" />
-        </PressableScale>
+        />
       )}
     </Animated.View>
   );
@@ -70,5 +68,4 @@ const styles = StyleSheet.create({
   },
   glyph: { marginTop: 3 },
   texts: { flex: 1, gap: 2 },
-  close: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
 });

@@ -4,13 +4,12 @@ import { useI18n } from '@/i18n/use-i18n';
 
 import { IconTile } from '../atoms/IconTile';
 import { Button } from '../controls/Button';
+import { Grabber } from '../controls/Grabber';
 import { DG } from '../glyphs/glyphs';
 import { TextLink } from '../links';
 import { Sheet, SheetScrollView } from '../overlay/Sheet';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
-
-import { Grabber } from '../controls/Grabber';
 
 interface LocationDiscoverSheetProps {
   open: boolean;

@@ -5,11 +5,11 @@ import type { Permission } from '@/platform/permissions';
 
 import { IconTile } from '../atoms/IconTile';
 import { Button } from '../controls/Button';
+import { Grabber } from '../controls/Grabber';
 import { TextLink } from '../links';
 import { Sheet, SheetScrollView } from '../overlay/Sheet';
 import { Txt } from '../Txt';
 
-import { Grabber } from '../controls/Grabber';
 import { LocationDiscoverSheet } from './LocationDiscoverSheet';
 import { PermissionGlyph } from './PermissionGlyph';
 
