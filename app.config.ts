@@ -65,7 +65,7 @@ const config: ExpoConfig = {
     ['expo-notifications', { color: '#F23A5C' }],
     ['expo-audio', { microphonePermission: false, enableBackgroundPlayback: false }],
   ],
-  experiments: { reactCompiler: true },
+  experiments: { reactCompiler: true, typedRoutes: true },
   extra: { storeChannel: process.env.QUOREL_STORE ?? 'play' },
 };
 

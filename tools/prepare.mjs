@@ -13,6 +13,12 @@ export function installPackages() {
   execFileSync('npm', ['ci', '--no-fund', '--no-audit'], { cwd: root, stdio: 'inherit' });
 }
 
+/** Writes the types of the routes, without which any text would pass for a path. */
+export function writeRouteTypes() {
+  const env = { ...process.env, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' };
+  execFileSync('npx', ['expo', 'customize', 'tsconfig.json'], { cwd: root, env, stdio: 'ignore' });
+}
+
 const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 const onPath = (name) => spawnSync('sh', ['-c', `command -v ${name}`], { encoding: 'utf8' }).stdout.trim();

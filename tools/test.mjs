@@ -1,9 +1,10 @@
 // npm test: types, lint, unit tests, the phone's bundle and the journeys in a browser.
 import { spawn } from 'node:child_process';
 
-import { findBrowser, installPackages, root } from './prepare.mjs';
+import { findBrowser, installPackages, root, writeRouteTypes } from './prepare.mjs';
 
 installPackages();
+writeRouteTypes();
 const browser = findBrowser();
 
 const quiet = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' };

@@ -10,10 +10,10 @@ import { DL } from '@/ui/motion';
 import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
 import { useFadeRise } from '@/ui/states/use-fade-rise';
 import { useTheme } from '@/ui/theme';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { requestCode, type OtpSession } from './otp-session';
 import { usePhoneInput } from './phone-input';
-import { useSingleFlight } from './use-single-flight';
 
 interface FixNumberCardProps {
   session: Pick<OtpSession, 'national' | 'flow'>;

@@ -8,7 +8,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { track } from '@/core/analytics';
 import { deviceLang, type Lang } from '@/core/prefs';
 import { ltr } from '@/i18n/bidi';
-import { translate } from '@/i18n/translate';
+import { translate, type TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { Lockup } from '@/ui/brand';
 import { feedback } from '@/ui/feedback';
@@ -18,16 +18,16 @@ import { StoryGround } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { LangCard } from './LangCard';
-import { useSingleFlight } from './use-single-flight';
 
 /** The choice is seen before the screen goes. */
 const SEEN_MS = 900;
 const CHIP_AFTER = 900;
 
 /** Beside the Persian, for whoever can't read it. */
-const english = (key: string) => ltr(translate('en', key));
+const english = (key: TextKey) => ltr(translate('en', key));
 const PHONE_IS_PERSIAN = ltr('Your phone is in Persian');
 
 /** The first screen of a new phone. */

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { maskNational } from '@/core/phone';
-import { useSession } from '@/core/session';
+import { useSignedIn } from '@/core/session';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { BiometricButton } from '@/shell/BiometricButton';
@@ -36,7 +36,7 @@ export function Login() {
   const copyOf = useErrorCopy();
   const showError = useApiErrorToast();
   const biometric = useQuickSignIn(quick === '1');
-  const signedIn = useSession((s) => s.status === 'signedIn');
+  const signedIn = useSignedIn();
   const [remembered] = useState(rememberedNational);
   const { field, setError, submitTo } = useNumberEntry(() => '');
   const { send, loading, limited } = useCodeRequest({
@@ -100,7 +100,7 @@ type BiometricProps = Pick<ReturnType<typeof useQuickSignIn>, 'kind' | 'state' |
 const WORDS = {
   fingerprint: { button: 'j1.login.withFingerprint', caption: 'j1.login.orFingerprint' },
   face: { button: 'j1.login.withFace', caption: 'j1.login.orFace' },
-};
+} as const;
 
 function Biometric({ kind, state, prompt, onUseNumber }: BiometricProps) {
   const { t } = useI18n();

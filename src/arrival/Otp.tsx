@@ -15,6 +15,8 @@ import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
 import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
+import { useCountdown } from '@/ui/use-countdown';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { CodeWays, waysOn } from './CodeWays';
 import { enterWith } from './enter';
@@ -31,8 +33,6 @@ import {
 import { RateLimited } from './RateLimited';
 import { RegHeader } from './registration/kit/RegHeader';
 import { RegScreen } from './registration/kit/RegScreen';
-import { useCountdown } from './use-countdown';
-import { useSingleFlight } from './use-single-flight';
 import { useStop } from './use-stop';
 import { VoiceSheet } from './VoiceSheet';
 

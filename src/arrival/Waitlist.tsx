@@ -11,12 +11,12 @@ import { TextLink } from '@/ui/links';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/toast';
 import { useSupportContact } from '@/ui/use-support-contact';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { RegScreen } from './registration/kit/RegScreen';
 import { useSeen } from './registration/kit/sight';
 import { WaitlistScene } from './scenes/WaitlistScene';
 import { StopMessage } from './StopMessage';
-import { useSingleFlight } from './use-single-flight';
 
 const looksLikeEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 

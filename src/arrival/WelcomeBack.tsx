@@ -14,8 +14,8 @@ import { GlanceAvatar } from '@/ui/atoms/GlanceAvatar';
 import { Button } from '@/ui/controls/Button';
 import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { useSingleFlight } from './use-single-flight';
 import { WaitingLink } from './WaitingLink';
 
 const WELCOME = '/welcome';

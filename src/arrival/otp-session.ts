@@ -1,8 +1,9 @@
 import { create } from 'zustand';
 
 import { auth, type CodeRequest } from '@/core/auth';
+import { onMemberLeft } from '@/core/member';
 import { isMobile, requestOutcome, requestPhone, verifyOutcome } from '@/core/phone';
-import { rememberedAccount, useSession, type TokenSet } from '@/core/session';
+import { rememberedAccount, type TokenSet } from '@/core/session';
 
 const CODE_LENGTH = 6;
 
@@ -49,8 +50,6 @@ function change(fields: Partial<OtpSession>): void {
 export const isSettled = (phase: CodePhase): boolean => phase === 'verifying' || phase === 'accepted';
 
 const resendAtIn = (seconds: number): number => Date.now() + seconds * 1000;
-
-export const secondsUntil = (at: number): number => Math.max(0, Math.ceil((at - Date.now()) / 1000));
 
 const challenge = ({ challengeId, resendInSec }: CodeRequest) => ({
   challengeId,
@@ -142,10 +141,9 @@ export function endUsedSession(): void {
   if (live()?.phase === 'accepted') put(null);
 }
 
-useSession.subscribe((now, before) => {
-  const left = before.status === 'signedIn' && now.status === 'signedOut';
+onMemberLeft(() => {
   // A member who signs in as somebody else leaves on the way; that session is the newcomer's.
-  if (left && live()?.phase !== 'accepted') put(null);
+  if (live()?.phase !== 'accepted') put(null);
 });
 
 /** The number proved last on this phone, until its member signs out. */

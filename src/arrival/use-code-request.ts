@@ -2,9 +2,9 @@ import { useNavigation, useRouter } from 'expo-router';
 
 import { requestOutcome } from '@/core/phone';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { requestCode, resumeCode, type CodeFlow } from './otp-session';
-import { useSingleFlight } from './use-single-flight';
 import { useStop } from './use-stop';
 
 interface CodeRequestOptions {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { usePrefs } from '@/core/prefs';
-import { restoreSession, useSession } from '@/core/session';
+import { restoreSession, useSession, useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { goToAnchor } from '@/shell/anchor';
 import { biometricKind, promptBiometric, type BiometricKind } from '@/shell/biometric';
@@ -13,7 +13,7 @@ import { useApiErrorToast } from '@/ui/overlay/error-copy';
 export function useQuickSignIn(atOnce: boolean) {
   const { t } = useI18n();
   const showError = useApiErrorToast();
-  const allowed = useSession((s) => s.status === 'signedIn');
+  const allowed = useSignedIn();
   const wanted = usePrefs((p) => p.quickSignIn);
   const [kind, setKind] = useState<BiometricKind | null>(null);
   const [state, setState] = useState<BiometricState>('rest');

@@ -2,6 +2,7 @@ import type { InfiniteData } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
 import type { OutboxItem } from '@/core/outbox-queue';
+import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { HistoryMessage, HistoryPage, Message } from '@/core/wire/chat';
@@ -42,7 +43,7 @@ export function upsertMessage(message: Message): void {
 
 /** Delivers a text of the outbox, which reads the failure itself. */
 export async function sendQueued({ id, threadId, body, confirmTone }: OutboxItem): Promise<void> {
-  const message = await http.post<Message>(`/chat/threads/${encodeURIComponent(threadId)}/messages`, {
+  const message = await http.post<Message>(path`/chat/threads/${threadId}/messages`, {
     body,
     clientId: id,
     confirmTone: confirmTone || undefined,

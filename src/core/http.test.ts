@@ -80,7 +80,7 @@ test('a refusal that comes after the renewal needs no second one', async () => {
     token = 'new';
     return refused ? { status: 401 } : { status: 200, body: { fine: true } };
   });
-  await expect(http.get('/')).resolves.toEqual({ fine: true });
+  await expect(http.get('/any')).resolves.toEqual({ fine: true });
   expect(refresh).not.toHaveBeenCalled();
 });
 
@@ -90,7 +90,7 @@ test.each([
 ])('the session ends with %s', async (_, renewal, sent) => {
   refresh.mockImplementation(renewal);
   service.answer(() => ({ status: 401, body: { code: 'expired' } }));
-  await expect(client().get('/')).rejects.toMatchObject({ status: 401, code: 'expired' });
+  await expect(client().get('/any')).rejects.toMatchObject({ status: 401, code: 'expired' });
   expect(onSessionEnded).toHaveBeenCalledTimes(1);
   expect(service.arrivals).toHaveLength(sent);
 });
@@ -98,13 +98,13 @@ test.each([
 test('a renewal without verdict reaches the caller and ends nothing', async () => {
   refresh.mockRejectedValue(new NetworkError('offline'));
   service.answer(() => ({ status: 401 }));
-  await expect(client().get('/')).rejects.toBeInstanceOf(NetworkError);
+  await expect(client().get('/any')).rejects.toBeInstanceOf(NetworkError);
   expect(onSessionEnded).not.toHaveBeenCalled();
 });
 
 test('an open request renews nothing', async () => {
   service.answer(() => ({ status: 401 }));
-  await expect(client().get('/', { auth: false })).rejects.toMatchObject({ code: 'http_401' });
+  await expect(client().get('/any', { auth: false })).rejects.toMatchObject({ code: 'http_401' });
   expect(refresh).not.toHaveBeenCalled();
   expect(service.arrivals[0].headers.authorization).toBeUndefined();
 });
@@ -139,7 +139,7 @@ test.each([
   [403, { code: 'account_suspended' }, () => expect(onRestricted).toHaveBeenCalled()],
 ])('%d %j raises its gate and still fails', async (status, body, raised) => {
   service.answer(() => ({ status, body }));
-  await expect(client().get('/')).rejects.toMatchObject({ status });
+  await expect(client().get('/any')).rejects.toMatchObject({ status });
   raised();
 });
 
@@ -150,7 +150,7 @@ test.each([
 ])('the error of %d %j', async (status, body, error) => {
   service.answer(() => ({ status, body }));
   const failure = await client()
-    .get('/')
+    .get('/any')
     .catch((thrown: unknown) => thrown as Error);
   expect(failure).toBeInstanceOf(ApiError);
   expect(failure).toMatchObject(error);
@@ -167,16 +167,16 @@ test.each([
   ['a body that stalls', () => ({ status: 200, stalls: true })],
 ])('%s ends with the time limit, and earlier when the caller cancels', async (_, answer) => {
   service.answer(answer);
-  await expect(client({ timeoutMs: 40 }).get('/')).rejects.toMatchObject({ kind: 'timeout' });
+  await expect(client({ timeoutMs: 40 }).get('/any')).rejects.toMatchObject({ kind: 'timeout' });
 
   const control = new AbortController();
-  const asked = client().get('/', { signal: control.signal });
+  const asked = client().get('/any', { signal: control.signal });
   setTimeout(() => control.abort(), 40);
   await expect(asked).rejects.toMatchObject({ name: 'AbortError' });
 });
 
 test('no service, no answer', async () => {
-  await expect(client({ baseUrl: 'http://127.0.0.1:1' }).get('/')).rejects.toMatchObject({
+  await expect(client({ baseUrl: 'http://127.0.0.1:1' }).get('/any')).rejects.toMatchObject({
     name: 'NetworkError',
     kind: 'offline',
     cause: expect.any(Error),

@@ -3,6 +3,7 @@ import { API_URL } from '@/platform/app-info';
 import { deviceHeaders } from './device';
 import { ApiError, NetworkError } from './errors';
 import { exchange, isSuccess, parseAnswer, type Answer } from './exchange';
+import { leadsElsewhere } from './path';
 import { currentLang } from './prefs';
 import { presenceHeader } from './presence';
 import { sessionNumber, useSession } from './session';
@@ -90,6 +91,7 @@ export function createHttp(config: HttpConfig) {
 
   /** Resolves with nothing when a good answer is empty or no JSON. */
   async function request<T>(method: Method, path: string, options: RequestOptions = {}): Promise<T> {
+    if (leadsElsewhere(path)) throw new ApiError(404, { code: 'not_found' });
     const { auth = true } = options;
     const answer = await (auth ? sendRenewing(method, path, options) : send(method, path, options, null));
     const parsed = parseAnswer(answer.text);

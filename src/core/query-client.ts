@@ -3,7 +3,7 @@ import { focusManager, onlineManager, QueryClient } from '@tanstack/react-query'
 import { onAppPhase } from '@/platform/lifecycle';
 import { onConnection, type Connection } from '@/platform/network';
 
-import { useSession } from './session';
+import { onMemberLeft } from './member';
 
 const RETRIES = 2;
 
@@ -28,8 +28,7 @@ onlineManager.setEventListener((setOnline) => onConnection((state) => setOnline(
 focusManager.setEventListener((setFocused) => onAppPhase((phase) => setFocused(phase === 'active')));
 
 // Keys carry no member id: what is left here would be shown to the next member.
-useSession.subscribe((now, before) => {
-  if (before.status !== 'signedIn' || now.status === 'signedIn') return;
+onMemberLeft(() => {
   queryClient.getMutationCache().clear();
   const queries = queryClient.getQueryCache();
   for (const query of queries.getAll()) {

@@ -5,6 +5,7 @@ import { readSecret, removeSecret, writeSecret } from '@/platform/secure-store';
 import { deviceHeaders } from './device';
 import { NetworkError } from './errors';
 import { isSuccess, parseAnswer } from './exchange';
+import { forgetMember, memberLeft } from './member';
 import { postPlain } from './post-plain';
 import { currentLang } from './prefs';
 import { accountCache, devicePrefs, readJSON, writeJSON } from './storage';
@@ -108,6 +109,12 @@ export const useSession = create<Session>(() => ({
   signOut,
 }));
 
+useSession.subscribe((now, before) => {
+  if (before.status === 'signedIn' && now.status !== 'signedIn') memberLeft();
+});
+
+export const useSignedIn = (): boolean => useSession((s) => s.status === 'signedIn');
+
 const apply = (change: Partial<SessionState>): void => useSession.setState(change);
 
 async function signIn(tokens: TokenSet): Promise<void> {
@@ -183,6 +190,7 @@ async function leave(reason: SessionState['lastRefusal']): Promise<string | null
   if (own === session) {
     accountCache.clearAll();
     apply(signedOut(reason));
+    if (reason === 'none') forgetMember();
   }
   return token;
 }

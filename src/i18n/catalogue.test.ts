@@ -2,7 +2,10 @@ import { readdirSync } from 'node:fs';
 
 import { expect, test } from 'vitest';
 
-import { en, fa, type Catalogue } from './catalogue';
+import * as catalogues from './catalogue';
+
+type Catalogue = Record<string, string>;
+const { en, fa }: Record<'en' | 'fa', Catalogue> = catalogues;
 
 const tableNames = readdirSync(new URL('./fa', import.meta.url)).map((file) => file.replace('.ts', ''));
 

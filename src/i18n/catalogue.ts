@@ -31,9 +31,10 @@ import { searchPeople as faSearchPeople } from './fa/search-people';
 import { searchSettings as faSearchSettings } from './fa/search-settings';
 import { shared as faShared } from './fa/shared';
 
-export type Catalogue = Readonly<Record<string, string>>;
+export type TextKey = keyof typeof en;
+export type Catalogue = Readonly<Record<TextKey, string>>;
 
-export const en: Catalogue = {
+export const en = {
   ...enShared,
   ...enErrors,
   ...enJ1,

@@ -7,7 +7,7 @@ import {
   type InterestSubKey,
 } from '@/core/wire/interests';
 
-import { en, fa } from './catalogue';
+import { hasText, translate } from './translate';
 import type { Lang } from './translate';
 
 export type AnyInterest = InterestKey | InterestSubKey;
@@ -66,8 +66,10 @@ export const INTEREST_TERM_KEYS: readonly AnyInterest[] = INTEREST_KEYS.flatMap(
 ]);
 
 /** The label, or nothing for a key this version doesn't know. */
-export const interestLabel = (key: string, lang: Lang): string | undefined =>
-  (lang === 'fa' ? fa : en)[`j3.int.${key}`];
+export function interestLabel(key: string, lang: Lang): string | undefined {
+  const text = `j3.int.${key}`;
+  return hasText(text) ? translate(lang, text) : undefined;
+}
 
 let terms: Map<AnyInterest, string[]> | undefined;
 

@@ -2,16 +2,17 @@ import { digits } from '@/core/digits';
 import type { Lang } from '@/core/prefs';
 
 import { auto, isIsolated } from './bidi';
-import { en, fa } from './catalogue';
+import { en, fa, type TextKey } from './catalogue';
 
-export type { Lang };
+export type { Lang, TextKey };
 export type Variables = Readonly<Record<string, string | number>>;
 
+/** For a key that is put together from what the service sent. */
+export const hasText = (key: string): key is TextKey => Object.hasOwn(fa, key);
+
 /** The text of a key: in that language, else in Persian, else the key itself. */
-export function translate(lang: Lang, key: string, variables?: Variables): string {
-  const own: Readonly<Record<string, string>> = lang === 'fa' ? fa : en;
-  const persian: Readonly<Record<string, string>> = fa;
-  const text = own[key] ?? persian[key] ?? key;
+export function translate(lang: Lang, key: TextKey, variables?: Variables): string {
+  const text = (lang === 'fa' ? fa : en)[key] ?? fa[key] ?? key;
   return variables ? interpolate(text, variables, lang) : text;
 }
 

@@ -5,15 +5,18 @@ import { digits } from '@/core/digits';
 import type { Dir } from './bidi';
 import { formatDate, type CivilDate, type DateOptions } from './dates';
 import { formatClock, formatNumber } from './numbers';
-import { translate, type Lang, type Variables } from './translate';
+import { translate, type Lang, type TextKey, type Variables } from './translate';
+
+type StemOf<Key, Form extends string> = Key extends `${infer Stem}.${Form}` ? Stem : never;
+export type PluralStem = StemOf<TextKey, 'one'> & StemOf<TextKey, 'other'>;
 
 export interface I18n {
   lang: Lang;
   dir: Dir;
   isRTL: boolean;
-  t: (key: string, variables?: Variables) => string;
+  t: (key: TextKey, variables?: Variables) => string;
   /** Plural lookup: the key is a stem with the endings ".one" and ".other". */
-  tn: (stem: string, count: number, variables?: Variables) => string;
+  tn: (stem: PluralStem, count: number, variables?: Variables) => string;
   num: (value: number, decimals?: number) => string;
   digits: (value: string | number) => string;
   /** A duration in seconds as minutes and seconds. */

@@ -1,8 +1,8 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
-import { useSession } from '@/core/session';
 import type { NoticeDots } from '@/core/wire/notices';
 import { TABS } from '@/shell/route-table';
 import type { TabKey } from '@/ui/tab-reselect';
@@ -14,10 +14,7 @@ const dotsQuery = queryOptions({
 });
 
 /** Where unresolved notices wait. */
-export function useNoticeDots() {
-  const enabled = useSession((s) => s.status === 'signedIn');
-  return useQuery({ ...dotsQuery, enabled });
-}
+export const useNoticeDots = () => useMemberQuery(dotsQuery);
 
 export function tabDotsOf(paths: NoticeDots['paths'] = []): Record<TabKey, boolean> {
   const lit = new Set<string>(paths.map((path) => path.tab));

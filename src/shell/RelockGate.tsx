@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { usePrefs } from '@/core/prefs';
-import { restoreSession, useSession } from '@/core/session';
+import { restoreSession, useSession, useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { onHardwareBack } from '@/platform/back-button';
 import { Lockup } from '@/ui/brand';
@@ -105,7 +105,7 @@ export function RelockGate() {
 function useFrontDoor(watching: boolean): void {
   const pathname = usePathname();
   const locked = useBootState(isLocked);
-  const signedIn = useSession((s) => s.status === 'signedIn');
+  const signedIn = useSignedIn();
   const astray = watching && locked && signedIn && isInside(pathname);
   useEffect(() => {
     if (astray) land('/login');

@@ -1,9 +1,9 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import { useSession } from '@/core/session';
 import type { AccountState, DeletionAnswer } from '@/core/wire/registration';
 
 export const accountApi = {
@@ -26,7 +26,4 @@ const accountQuery = queryOptions({
   staleTime: 30_000,
 });
 
-export function useAccountState() {
-  const enabled = useSession((s) => s.status === 'signedIn');
-  return useQuery({ ...accountQuery, enabled });
-}
+export const useAccountState = () => useMemberQuery(accountQuery);

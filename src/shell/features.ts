@@ -2,7 +2,6 @@
 export { AboutNudgeHost } from '@/about-me/AboutNudgeHost';
 export { useChatServices } from '@/chat/use-chat-services';
 export { BirthdayWatcher } from '@/games/BirthdayWatcher';
-export { appPathFor, openOnTabStack } from '@/notifications/app-paths';
 export { useNoticeDots, useNoticeTabDots } from '@/notifications/dots';
 export { NoticeHost, NotificationsAsk } from '@/notifications/hosts';
 export { usePush } from '@/notifications/use-push';

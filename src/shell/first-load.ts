@@ -1,9 +1,7 @@
-import { useIsFocused } from 'expo-router';
+import { useIsFocused, type Href } from 'expo-router';
 import { useEffect } from 'react';
 
 import { useSystem } from '@/core/system';
-
-import { HOME } from './route-table';
 
 export type FirstLoadState = 'content' | 'loading' | 'network' | 'server' | 'refused';
 
@@ -75,16 +73,5 @@ export function errorRef(error: unknown): string | null {
   return typeof ref === 'string' && ref ? ref : null;
 }
 
-export const supportHref = (ref: string | null): string =>
-  ref ? `/help?ref=${encodeURIComponent(ref)}` : '/help';
-
-/** Whether Home is the moment to offer notifications. */
-export const shouldAskOnHome = (home: {
-  pathname: string;
-  signedIn: boolean;
-  conversations: number;
-  /** A gate stands over the app. */
-  blocked: boolean;
-  asked: boolean;
-}): boolean =>
-  home.pathname === HOME && home.signedIn && home.conversations > 0 && !home.blocked && !home.asked;
+export const supportHref = (ref: string | null): Href =>
+  ref ? { pathname: '/help', params: { ref } } : '/help';

@@ -1,9 +1,10 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
+import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import { useSession } from '@/core/session';
 import type { Hints } from '@/core/wire/registration';
 
 const hintsQuery = queryOptions({
@@ -14,13 +15,12 @@ const hintsQuery = queryOptions({
 
 /** A hint that a member sees until they dismiss it, on whichever phone. */
 export function useHint(key: string): { show: boolean; dismiss: () => void } {
-  const enabled = useSession((s) => s.status === 'signedIn');
-  const { data } = useQuery({ ...hintsQuery, enabled });
+  const { data } = useMemberQuery(hintsQuery);
   return {
     show: data !== undefined && !data.seen.includes(key),
     dismiss: () => {
       queryClient.setQueryData(hintsQuery.queryKey, (hints) => ({ seen: [...(hints?.seen ?? []), key] }));
-      http.post(`/me/hints/${encodeURIComponent(key)}`).catch(() => {});
+      http.post(path`/me/hints/${key}`).catch(() => {});
     },
   };
 }

@@ -61,8 +61,3 @@ export function needsRelock(state: {
   const { quickSignIn, relock, signedIn, backgroundAt, now, afterMs = RELOCK_AFTER_MS } = state;
   return quickSignIn && relock && signedIn && backgroundAt !== null && now - backgroundAt >= afterMs;
 }
-
-export function ticketLook(ticket: { state: string; answered: boolean }): 'closed' | 'answered' | 'open' {
-  if (ticket.state === 'closed') return 'closed';
-  return ticket.answered ? 'answered' : 'open';
-}

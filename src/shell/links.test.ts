@@ -49,7 +49,7 @@ test('a link that starts the app waits for the landing, ten minutes at most', ()
   expect(next(Date.now() + 600_100)).toMatchObject({ kind: 'drop' });
 });
 
-test('a held link outlives a lapsed sign-in but not a sign-out, and waits for the new landing', () => {
+test('a held link outlives a lapsed sign-in but not a sign-out, and waits for the new landing', async () => {
   const comeBack = () => useSession.setState({ status: 'signedIn' });
   markLanded(QUICK_SIGN_IN);
   arrive('quorel://chat/7');
@@ -58,6 +58,6 @@ test('a held link outlives a lapsed sign-in but not a sign-out, and waits for th
   comeBack();
   expect(pendingStep(peekPendingLink(), situation())).toEqual({ kind: 'wait' });
 
-  useSession.setState({ status: 'signedOut', lastRefusal: 'none' });
+  await useSession.getState().signOut();
   expect(peekPendingLink()).toBeNull();
 });

@@ -1,7 +1,8 @@
+import { onMemberForgotten } from '@/core/member';
 import { useSession } from '@/core/session';
 
+import { appPathFor } from './app-paths';
 import { useBootState } from './boot-state';
-import { appPathFor } from './features';
 import { isTabRoot, routeSpec } from './route-table';
 
 export const PENDING_LINK_TTL_MS = 600_000;
@@ -27,7 +28,7 @@ const HELP_PATHS = ['/help', '/help/new', '/help/tickets/new'];
 /** Usable while signed out. */
 export function isPublicPath(path: string): boolean {
   const bare = path.split('?', 1)[0];
-  return HELP_PATHS.includes(bare) || Boolean(routeSpec(bare)?.file.startsWith('(arrival)/'));
+  return HELP_PATHS.includes(bare) || Boolean(routeSpec(bare)?.arrival);
 }
 
 interface Situation {
@@ -78,9 +79,5 @@ export function redirectSystemPath({ path, initial }: { path: string; initial: b
   }
 }
 
-// A link that waits for a member who leaves is not for the next one.
-useSession.subscribe((now, before) => {
-  if (before.status === 'signedIn' && now.status === 'signedOut' && now.lastRefusal === 'none') {
-    clearPendingLink();
-  }
-});
+// A link that waits for a member who logs out is not for the next one.
+onMemberForgotten(clearPendingLink);

@@ -1,9 +1,11 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { nameMember } from '@/core/member';
+import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import { rememberAccount, sessionNumber, useSession } from '@/core/session';
+import { rememberAccount, sessionNumber } from '@/core/session';
 import { accountCache } from '@/core/storage';
 import type { MyProfile } from '@/core/wire/profile';
 
@@ -14,6 +16,7 @@ export async function fetchMe(): Promise<MyProfile> {
   const me = await http.get<MyProfile>('/profile/me');
   // An answer that outlives its member must not bring them back.
   if (session === sessionNumber()) {
+    if (me.profile) nameMember(me.profile.user_id);
     queryClient.setQueryData(keys.me, me);
     accountCache.set(ONBOARDED, me.onboarding.onboarded);
     rememberAccount({ firstName: me.profile?.first_name ?? null });
@@ -23,9 +26,6 @@ export async function fetchMe(): Promise<MyProfile> {
 
 const meQuery = queryOptions({ queryKey: keys.me, queryFn: fetchMe });
 
-export function useMe() {
-  const enabled = useSession((s) => s.status === 'signedIn');
-  return useQuery({ ...meQuery, enabled });
-}
+export const useMe = () => useMemberQuery(meQuery);
 
 export const lastKnownOnboarded = (): boolean | undefined => accountCache.getBoolean(ONBOARDED);

@@ -3,8 +3,8 @@ import { useEffect } from 'react';
 
 import { onSystemLink } from '@/platform/system-links';
 
+import { openOnTabStack } from './app-paths';
 import { useBootState } from './boot-state';
-import { openOnTabStack } from './features';
 import { clearPendingLink, peekPendingLink, pendingStep, redirectSystemPath, situation } from './links';
 
 /** Lets the landed screen settle before the next one opens. */

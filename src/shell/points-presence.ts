@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { isForeground, onInput, setForeground } from '@/core/presence';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import { useSession } from '@/core/session';
+import { useSignedIn } from '@/core/session';
 import type { PointsSummary } from '@/core/wire/points';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 
@@ -40,6 +40,6 @@ export function usePointsPresence(): void {
     return onAppPhase((phase) => setForeground(phase === 'active'));
   }, []);
 
-  const signedIn = useSession((s) => s.status === 'signedIn');
+  const signedIn = useSignedIn();
   useEffect(() => (signedIn ? reportPresence() : undefined), [signedIn]);
 }

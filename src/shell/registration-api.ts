@@ -1,8 +1,8 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
-import { useSession } from '@/core/session';
 import type {
   AgreementsRequest,
   BasicsRequest,
@@ -35,7 +35,4 @@ export const registrationApi = {
 
 const registrationQuery = queryOptions({ queryKey: registrationKey, queryFn: registrationApi.get });
 
-export function useRegistration() {
-  const enabled = useSession((s) => s.status === 'signedIn');
-  return useQuery({ ...registrationQuery, enabled });
-}
+export const useRegistration = () => useMemberQuery(registrationQuery);

@@ -3,6 +3,7 @@ import type { TextInput } from 'react-native';
 
 import type { Gender } from '@/core/wire/common';
 import type { RegistrationBasics } from '@/core/wire/registration';
+import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { registrationApi, useRegistration } from '@/shell/registration-api';
 import { Button } from '@/ui/controls/Button';
@@ -28,7 +29,7 @@ import { useMemberStep } from './use-member-step';
 import { useSaveStep } from './use-save-step';
 import { useStepBack } from './use-step-back';
 
-type Choices = readonly (readonly [Gender, string])[];
+type Choices = readonly (readonly [Gender, TextKey])[];
 
 const I_AM: Choices = [
   ['woman', 'j1.reg.basics.woman'],

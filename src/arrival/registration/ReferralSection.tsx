@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { Dg, type DgName } from '@/ui/glyphs/glyphs';
@@ -73,7 +74,7 @@ export function ReferralSection({ entry }: { entry: ReferralEntry }) {
 const lines = {
   valid: { glyph: 'check', color: 'verifiedText', text: 'j1.reg.referral.valid' },
   unavailable: { glyph: 'clock', color: 'fg2', text: 'j1.reg.referral.unavailable' },
-} satisfies Record<string, { glyph: DgName; color: ColorRole; text: string }>;
+} satisfies Record<string, { glyph: DgName; color: ColorRole; text: TextKey }>;
 
 function CheckLine({ check }: { check: keyof typeof lines }) {
   const { t } = useI18n();

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSession } from '@/core/session';
 import type { RegistrationStep } from '@/core/wire/registration';
 import { ltr } from '@/i18n/bidi';
+import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { firstLoadState } from '@/shell/first-load';
 import { land } from '@/shell/navigate';
@@ -12,8 +13,7 @@ import { Button } from '@/ui/controls/Button';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { useErrorCopy } from '@/ui/overlay/error-copy';
 import { Txt } from '@/ui/Txt';
-
-import { useSingleFlight } from '../use-single-flight';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { clearDraft, useAdoptServerReferral, useRegistrationDraft } from './draft';
 import { RegCard } from './kit/RegCard';
@@ -93,13 +93,14 @@ function Progress({ step }: { step: RegistrationStep }) {
     draft.referralState === 'REJECTED' ? '' : draft.referralCode,
   );
   const count = Math.min(3, Math.max(1, stepsLeft(step)));
+  const word = `j1.reg.count.${count}`;
   const body = step === 'agreements' ? 'j1.reg.resume.bodyAgreements' : 'j1.reg.resume.body';
   return (
     <>
       <Txt color="fg2">
         {step === 'photo'
           ? t('j1.reg.resume.bodyPhoto')
-          : tn(body, count, { count: t(`j1.reg.count.${count}`) })}
+          : tn(body, count, { count: hasText(word) ? t(word) : count })}
       </Txt>
       <RegCard>
         {resumeChecklist(step).map((progress) => (

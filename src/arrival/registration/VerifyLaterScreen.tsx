@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import type { DgName } from '@/ui/glyphs/glyphs';
@@ -11,7 +12,7 @@ import { RegScreen } from './kit/RegScreen';
 import { RegTitle } from './kit/RegTitle';
 import { useMemberStep } from './use-member-step';
 
-const POINTS: readonly (readonly [DgName, string])[] = [
+const POINTS: readonly (readonly [DgName, TextKey])[] = [
   ['check', 'j1.reg.verify.browse'],
   ['eye-off', 'j1.reg.verify.hidden'],
   ['clock', 'j1.reg.verify.time'],

@@ -1,12 +1,10 @@
 import { useState } from 'react';
 
-import { useSession } from '@/core/session';
+import { onMemberLeft } from '@/core/member';
 
 const kept = new Map<string, unknown>();
 
-useSession.subscribe((now, before) => {
-  if (before.status === 'signedIn' && now.status !== 'signedIn') kept.clear();
-});
+onMemberLeft(() => kept.clear());
 
 /** State that outlives its screen: who steps back and comes again finds what they entered. It goes with the member. */
 export function useKept<T>(key: string, initial: () => T): [T, (value: T) => void] {

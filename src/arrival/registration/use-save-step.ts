@@ -6,8 +6,7 @@ import type { RegistrationStep } from '@/core/wire/registration';
 import { land } from '@/shell/navigate';
 import { registrationApi } from '@/shell/registration-api';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-
-import { useSingleFlight } from '../use-single-flight';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { clearDraft } from './draft';
 import { COMPLETE, nextRoute, saveOutcome } from './rules';

@@ -1,4 +1,4 @@
-import { router, type Href } from 'expo-router';
+import { router } from 'expo-router';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -97,7 +97,7 @@ function useGate() {
   };
   const support = () => {
     clearFatal();
-    router.push(supportHref(fatal.ref) as Href);
+    router.push(supportHref(fatal.ref));
   };
   const back = () => {
     if (!router.canGoBack()) return false;

@@ -1,4 +1,4 @@
-import { useSession } from '@/core/session';
+import { onMemberLeft } from '@/core/member';
 
 /** Sheets that features show when the app opens, most urgent first. */
 const PRIORITY = ['birthday', 'mutual', 'interested', 'aboutNudge', 'notifications'] as const;
@@ -42,8 +42,7 @@ export function sheetClosed(key: OpenSheetKey): void {
 }
 
 // What waits belongs to the member who leaves.
-useSession.subscribe((now, before) => {
-  if (before.status !== 'signedIn' || now.status === 'signedIn') return;
+onMemberLeft(() => {
   clearTimeout(gathering);
   gathering = undefined;
   waiting = [];

@@ -1,8 +1,8 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
-import { useSession } from '@/core/session';
 
 import { useNoticeDots } from '../features';
 
@@ -13,8 +13,7 @@ const unreadQuery = queryOptions({
 });
 
 export function useChatUnread(): boolean {
-  const enabled = useSession((s) => s.status === 'signedIn');
-  const { data } = useQuery({ ...unreadQuery, enabled });
+  const { data } = useMemberQuery(unreadQuery);
   return (data?.total ?? 0) > 0;
 }
 

@@ -4,13 +4,8 @@ import { ApiError, NetworkError } from '@/core/errors';
 
 import { errorCopy } from './error-copy';
 
-const catalogue = ['errors.rate_limited', 'errors.NOT_ON_BOARD'];
 const copy = (error: unknown) =>
-  errorCopy(
-    error,
-    (key, values) => [key, ...Object.values(values ?? {})].join(' '),
-    (key) => catalogue.includes(key),
-  );
+  errorCopy(error, (key, values) => [key, ...Object.values(values ?? {})].join(' '));
 
 const generic = 'common.errorGeneric';
 

@@ -1,7 +1,6 @@
 import { ApiError, NetworkError } from '@/core/errors';
-import { fa } from '@/i18n/catalogue';
-import type { Variables } from '@/i18n/translate';
-import { useI18n } from '@/i18n/use-i18n';
+import { hasText } from '@/i18n/translate';
+import { useI18n, type I18n } from '@/i18n/use-i18n';
 
 import { useToast } from './use-toast';
 
@@ -13,12 +12,10 @@ export interface ErrorCopy {
   retry: boolean;
 }
 
-type Translate = (key: string, variables?: Variables) => string;
-
 const GENERIC = 'common.errorGeneric';
 
 /** What to tell the member about a failed request. */
-export function errorCopy(error: unknown, t: Translate, has: (key: string) => boolean): ErrorCopy {
+export function errorCopy(error: unknown, t: I18n['t']): ErrorCopy {
   if (error instanceof NetworkError && error.kind === 'offline') {
     return { text: t('j9.network.body'), retry: true };
   }
@@ -27,18 +24,15 @@ export function errorCopy(error: unknown, t: Translate, has: (key: string) => bo
   const key = `errors.${error.code}`;
   const minutes = Math.max(1, Math.ceil((error.retryAfterSec ?? 60) / 60));
   return {
-    text: has(key) ? t(key, { minutes }) : t(GENERIC),
+    text: hasText(key) ? t(key, { minutes }) : t(GENERIC),
     ref: error.ref ? t('common.errorRef', { ref: error.ref }) : undefined,
     retry: error.retryable,
   };
 }
 
-/** The Persian catalogue is the complete one. */
-const inCatalogue = (key: string) => key in fa;
-
 export function useErrorCopy(): (error: unknown) => ErrorCopy {
   const { t } = useI18n();
-  return (error) => errorCopy(error, t, inCatalogue);
+  return (error) => errorCopy(error, t);
 }
 
 /** A request its own caller took back is no failure. */

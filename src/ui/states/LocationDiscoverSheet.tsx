@@ -18,7 +18,7 @@ interface LocationDiscoverSheetProps {
   onTypeCity: () => void;
 }
 
-const BULLETS = [1, 2, 3];
+const BULLETS = [1, 2, 3] as const;
 
 /** The fuller explanation before the first ask for the location. */
 export function LocationDiscoverSheet({

@@ -45,7 +45,7 @@ export function PermissionSheet({
   }
 
   const precise = kind === 'location' && variant === 'precise';
-  const texts = precise ? 'j9.perm.location.precise' : `j9.perm.${kind}`;
+  const texts = precise ? 'j9.perm.location.precise' : (`j9.perm.${kind}` as const);
   const title = t(`${texts}.title`);
   return (
     <Sheet

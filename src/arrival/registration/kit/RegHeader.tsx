@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { BackButton } from '@/ui/controls/headers';
 import { useTheme } from '@/ui/theme';
@@ -7,7 +8,7 @@ import { Txt } from '@/ui/Txt';
 
 import { NUMBERED_STEPS, STEP_COUNT, stepNumber, type NumberedStep } from '../rules';
 
-export const STEP_LABELS: Record<NumberedStep, string> = {
+export const STEP_LABELS: Record<NumberedStep, TextKey> = {
   phone: 'j1.reg.step.phone',
   code: 'j1.reg.step.code',
   agreements: 'j1.reg.step.agreements',

@@ -1,6 +1,6 @@
 import { router, type Href } from 'expo-router';
 
-import { routeSpec, tabFor } from '@/shell/route-table';
+import { routeSpec, tabFor } from './route-table';
 
 /** Paths of older versions and of the website, which notices and links in the wild still carry. */
 const LEGACY: readonly [RegExp, string][] = [

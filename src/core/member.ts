@@ -1,0 +1,63 @@
+import { create } from 'zustand';
+
+import { accountCache, devicePrefs, keptForMember } from './storage';
+
+const LAST_ID = 'account.id';
+
+interface MemberState {
+  /** Whom the service has named since this sign-in began, or since the app started. */
+  id: string | null;
+  /** Whose things lie on this phone; it outlives a lapsed sign-in. */
+  lastId: string | null;
+}
+
+export const useMember = create<MemberState>(() => ({
+  id: null,
+  lastId: devicePrefs.getString(LAST_ID) ?? null,
+}));
+
+export const memberId = (): string | null => useMember.getState().id;
+
+export const useMemberId = (): string | null => useMember((member) => member.id);
+
+function occasion() {
+  const listeners = new Set<() => void>();
+  return {
+    on(listener: () => void): () => void {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    tell: () => listeners.forEach((listener) => listener()),
+  };
+}
+
+const left = occasion();
+const forgotten = occasion();
+
+/** The sign-in is over, by log out or because it lapsed: what is held in memory goes. */
+export const onMemberLeft = left.on;
+
+/** The member logged out, or another has signed in: what waited for them to come back goes too. */
+export const onMemberForgotten = forgotten.on;
+
+export function memberLeft(): void {
+  useMember.setState({ id: null });
+  left.tell();
+}
+
+export function forgetMember(): void {
+  devicePrefs.remove(LAST_ID);
+  accountCache.clearAll();
+  keptForMember.clearAll();
+  useMember.setState({ id: null, lastId: null });
+  forgotten.tell();
+}
+
+/** The service has said who is signed in. */
+export function nameMember(id: string): void {
+  const before = useMember.getState();
+  if (before.id === id) return;
+  if (before.lastId !== null && before.lastId !== id) forgetMember();
+  devicePrefs.set(LAST_ID, id);
+  useMember.setState({ id, lastId: id });
+}

@@ -1,0 +1,30 @@
+import { appendFile, type LocalFile } from '@/platform/form-file';
+
+import { http } from './http';
+
+const UPLOAD_LIMIT_MS = 60_000;
+
+export interface UploadOptions {
+  signal?: AbortSignal;
+  /** The part that is sent, from 0 to 1. */
+  onProgress?: (fraction: number) => void;
+}
+
+interface Upload extends UploadOptions {
+  /** They go before the file, so that the service knows them when it arrives. Absent ones are left out. */
+  fields?: Record<string, string | number | undefined>;
+  file: LocalFile;
+  fileField?: string;
+  timeoutMs?: number;
+}
+
+/** Posts a file of this phone as a form. */
+export async function upload<T>(path: string, what: Upload): Promise<T> {
+  const { fields = {}, file, fileField = 'file', timeoutMs = UPLOAD_LIMIT_MS, signal, onProgress } = what;
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) {
+    if (value !== undefined) form.append(name, String(value));
+  }
+  await appendFile(form, fileField, file);
+  return http.post<T>(path, undefined, { form, timeoutMs, signal, onUploadProgress: onProgress });
+}
