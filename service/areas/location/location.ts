@@ -54,6 +54,13 @@ export function setCity(service: Service, member: Member, cityId: number): void 
   Object.assign(whereaboutsOf(member), { source: 'city', cityId, updatedAt: service.now(), fix: null });
 }
 
+/** Where the member looks for people from: the city of a running trip, else their own place. */
+export function standpointOf(service: Service, member: Member): Pick<Whereabouts, 'cityId' | 'fix'> {
+  const { trip } = tripOf(member);
+  const travels = trip && Date.parse(trip.endsAt) > service.now();
+  return travels ? { cityId: trip.cityId, fix: null } : whereaboutsOf(member);
+}
+
 function locationOf(service: Service, member: Member): MyLocation {
   const { source, cityId, updatedAt } = whereaboutsOf(member);
   const city = cityById(cityId);

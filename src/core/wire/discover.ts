@@ -10,6 +10,7 @@ import type {
   SeeGendersInput,
 } from './common';
 import type { InterestKey, InterestSubKey } from './interests';
+import type { TotAnswers } from './play';
 import type { Job, ProfilePrompt, SpokenLanguage } from './profile';
 
 export interface NamePair {
@@ -51,7 +52,7 @@ export interface ProfileCard {
   birthdayToday: boolean;
   /** This-or-that pairs that both answered alike. */
   totShared: string[];
-  totAnswers: Record<string, string> | null;
+  totAnswers: TotAnswers | null;
 }
 
 export interface CardPhoto {

@@ -1,4 +1,4 @@
-import type { Gender, IsoTime } from './common';
+import type { CalendarMonth, Gender, IsoTime } from './common';
 import type { CardBoth } from './discover';
 import type { Job } from './profile';
 
@@ -15,7 +15,8 @@ export interface LikeResult {
   sharedGround: SharedGround | null;
 }
 
-export type ElementReaction = 'noticed' | 'curious' | 'warm' | 'laugh' | 'agree' | 'thanks';
+export const REACTIONS = ['noticed', 'curious', 'warm', 'laugh', 'agree', 'thanks'] as const;
+export type ElementReaction = (typeof REACTIONS)[number];
 
 /** The part of a card that interest points at. */
 export interface InterestElement {
@@ -31,10 +32,17 @@ export interface PassResult {
 
 export type UndoPassResult = (LikeResult & { ok: true }) | { ok: true };
 
+export interface ShortPerson {
+  id: string;
+  firstName: string;
+  photoUrl: string | null;
+  screenshotProtect: boolean;
+}
+
 export interface MutualMoment {
   matchId: string;
   threadId: string;
-  person: { id: string; firstName: string; photoUrl: string | null; screenshotProtect: boolean };
+  person: ShortPerson;
   opener: Opener;
   sharedGround: SharedGround;
   at: IsoTime;
@@ -68,4 +76,32 @@ export interface InterestedPerson {
 
 export interface InterestedList {
   people: InterestedPerson[];
+}
+
+export const GLANCE_SEGMENTS = ['interested', 'not_now', 'same_city', 'recent', 'in_me'] as const;
+export type GlanceSegment = (typeof GLANCE_SEGMENTS)[number];
+
+export interface GlanceSegments {
+  /** In the order of the tabs. */
+  segments?: GlanceSegment[];
+}
+
+export interface GlanceResponse {
+  kind: 'interested' | 'not_now' | 'in_me';
+  reaction?: ElementReaction;
+}
+
+/** A person the member has responded to. */
+export interface Glance {
+  id: string;
+  at: IsoTime;
+  firstName: string;
+  age: number | null;
+  photoUrl: string | null;
+  verified: boolean;
+  job: Job | null;
+  birthMonthIn: CalendarMonth | null;
+  response: GlanceResponse;
+  /** Counts as true when absent. */
+  screenshotProtect?: boolean;
 }
