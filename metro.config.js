@@ -11,8 +11,11 @@ config.resolver.blockList = [/\/service\/.*/, /\/e2e\/.*/, /\.test\.tsx?$/];
 // A module runs when something of it is first used: the first picture needs only half of them.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
-// The stack's browser build has no back swipe; its phone version works in a browser as well.
 config.resolver.resolveRequest = (context, name, platform) => {
+  if (platform === 'web' && name === 'react-native/src/private/featureflags/ReactNativeFeatureFlags') {
+    return { type: 'sourceFile', filePath: require.resolve('./src/platform/list-flags.js') };
+  }
+  // The stack's browser build has no back swipe; its phone version works in a browser as well.
   const swipe =
     platform === 'web' &&
     name === '../GestureHandler' &&

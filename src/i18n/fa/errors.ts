@@ -27,7 +27,7 @@ export const errors = {
   'errors.incomplete_interest_category': 'یکی از دسته‌ها خالیه — یه چیزی توش انتخاب کن یا حذفش کن.',
   'errors.invalid_birthdate': 'این تاریخ درست نیست. روز و ماه و سالش رو دوباره انتخاب کن.',
   'errors.invalid_email': 'این ایمیل درست نیست.',
-  'errors.invalid_name': 'همون اسمی رو بنویس که تو پروفایلت دیده می‌شه.',
+  'errors.invalid_name': 'اسمی رو بنویس که می‌خوای تو پروفایلت دیده بشه.',
   'errors.invalid_phone': 'این شماره‌ی موبایل درست نیست.',
   'errors.foreign_phone': 'فعلاً فقط با شماره‌ی موبایل ایران می‌شه وارد شد.',
   'errors.NOT_ON_BOARD': 'فقط کسایی که تو جدول هستن می‌تونن یه اسم مستعار رو گزارش کنن.',

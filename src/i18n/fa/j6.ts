@@ -74,7 +74,7 @@ export const j6 = {
   'j6.unblock.confirm': 'رفع مسدودی',
   'j6.privacy.title': 'حریم خصوصی',
   'j6.privacy.show': 'پروفایلم دیده بشه',
-  'j6.privacy.showSub': 'خاموش یعنی هیچ‌کس نمی‌بیندت.',
+  'j6.privacy.showSub': 'خاموش یعنی هیچ‌کس تو رو نمی‌بینه.',
   'j6.privacy.receipts': 'تیک خوانده شدن',
   'j6.privacy.receiptsSub': 'بقیه می‌بینن که پیامشون رو خوندی.',
   'j6.privacy.blur': 'محو شدن تو اسکرین‌شات',

@@ -167,7 +167,7 @@ export const j7 = {
   'j7.u.ticket.exportOpen': 'دریافت فایل',
   'j7.u.ticket.exportGone': 'لینک فایل دیگه باز نمی‌شه. اگه دوباره لازمش دارید، همین‌جا بنویسید.',
   'j7.glances.title': 'نگاه‌های من',
-  'j7.glances.viewOnly': 'فقط برای دیدنه. اینجا چیزی عوض نمی‌شه.',
+  'j7.glances.viewOnly': 'فقط برای دیدنه. اینجا چیزی رو نمی‌شه عوض کرد.',
   'j7.glances.tab.interested': 'ابراز علاقه',
   'j7.glances.tab.not_now': 'فعلاً نه',
   'j7.glances.tab.same_city': 'همشهری',

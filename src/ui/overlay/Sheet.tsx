@@ -33,7 +33,8 @@ interface SheetProps {
   label?: string;
   /** When false, only the owner closes the sheet. */
   dismissible?: boolean;
-  ground?: 'raised' | 'overlay';
+  /** "inverse" is dark in both schemes: its content takes the colour `onInverse`. */
+  ground?: 'raised' | 'overlay' | 'inverse';
   padding?: { top: number; side: number };
   /** Pins the top edge this far below the window's; without it the sheet is as tall as its content. */
   top?: number;
@@ -65,12 +66,13 @@ function SheetWindow({
   overlay,
   progress,
 }: SheetProps & { progress: SharedValue<number> }) {
-  const { c } = useTheme();
+  const { c, dark } = useTheme();
   const rm = useRm();
   const insets = useSafeAreaInsets();
   const window = useWindowDimensions();
   const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, () => 0);
 
+  const fill = ground === 'inverse' && dark ? c.raised : c[ground];
   const closable = open && dismissible;
   const askToClose = () => {
     if (closable) onClose();
@@ -117,8 +119,8 @@ function SheetWindow({
                 paddingTop: padding.top,
                 paddingHorizontal: padding.side,
                 paddingBottom: Math.max(30, insets.bottom + 8) + keyboard,
-                borderColor: c.edge,
-                backgroundColor: c[ground],
+                borderColor: ground === 'inverse' && !dark ? fill : c.edge,
+                backgroundColor: fill,
                 // On its way out it takes no second press.
                 pointerEvents: open ? 'auto' : 'none',
               },
@@ -131,7 +133,7 @@ function SheetWindow({
             {children}
             <View
               aria-hidden
-              style={[styles.below, { height: window.height * LIFT, backgroundColor: c[ground] }]}
+              style={[styles.below, { height: window.height * LIFT, backgroundColor: fill }]}
             />
           </Animated.View>
         </GestureDetector>

@@ -1,5 +1,5 @@
 import { createContext, use, useImperativeHandle, useState, type ReactElement, type Ref } from 'react';
-import { Platform, ScrollView, StyleSheet, View, type ScrollViewProps, type ViewStyle } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View, type ScrollViewProps } from 'react-native';
 import { Gesture, GestureDetector, type PanGesture } from 'react-native-gesture-handler';
 import Animated, {
   scrollTo,
@@ -9,6 +9,8 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+
+import { touchHandOver } from '../touch-hand-over';
 
 export interface SheetGestures {
   pan: PanGesture;
@@ -99,15 +101,10 @@ function DraggingScrollView({
         {...rest}
         ref={own}
         onScroll={scrolled}
-        contentContainerStyle={[contentContainerStyle, BROWSER && (atTop ? styles.atTop : styles.scrolled)]}
+        contentContainerStyle={[contentContainerStyle, touchHandOver(atTop)]}
       />
     </GestureDetector>
   );
 }
 
-const styles = StyleSheet.create({
-  unseen: { display: 'contents' },
-  // A browser that has begun to scroll keeps the touch to itself, so at the top it may only begin upwards.
-  atTop: { touchAction: 'pan-down' } as ViewStyle,
-  scrolled: { touchAction: 'pan-y' } as ViewStyle,
-});
+const styles = StyleSheet.create({ unseen: { display: 'contents' } });

@@ -1,7 +1,7 @@
 import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 
-import { useTheme } from '../theme';
+import { Card } from '../Card';
 
 interface GroupedCardProps {
   /** Rows that take `last`. A fragment counts as one row. */
@@ -11,13 +11,12 @@ interface GroupedCardProps {
 
 /** A raised card that tells each of its rows whether it is the last one. */
 export function GroupedCard({ children, style }: GroupedCardProps) {
-  const { c, card } = useTheme();
   const rows = Children.toArray(children).filter((row): row is ReactElement<{ last?: boolean }> =>
     isValidElement(row),
   );
   return (
-    <View style={[{ backgroundColor: c.raised, borderRadius: 18, overflow: 'hidden' }, card, style]}>
+    <Card padding={0} gap={0} style={[{ overflow: 'hidden' }, style]}>
       {rows.map((row, i) => cloneElement(row, { last: i === rows.length - 1 }))}
-    </View>
+    </Card>
   );
 }

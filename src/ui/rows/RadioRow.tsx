@@ -1,7 +1,7 @@
 import { RadioMark } from '../atoms/RadioMark';
 
 import { Pressed } from './Pressed';
-import { RowText } from './RowText';
+import { RowText, spoken } from './RowText';
 
 interface RadioRowProps {
   label: string;
@@ -21,7 +21,7 @@ export function RadioRow({ label, sub, selected, onPress, last, testID }: RadioR
       onPress={onPress}
       role="radio"
       checked={selected}
-      label={label}
+      label={spoken(label, sub)}
       testID={testID}
     >
       <RadioMark selected={selected} />

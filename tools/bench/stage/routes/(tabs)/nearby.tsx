@@ -1,5 +1,6 @@
-import { FlashList } from '@shopify/flash-list';
 import { Text, View } from 'react-native';
+
+import { PagedList } from '@/ui/lists/PagedList';
 
 const rows = Array.from({ length: 500 }, (_, i) => i);
 
@@ -7,7 +8,7 @@ const rows = Array.from({ length: 500 }, (_, i) => i);
 export default function PlainList() {
   return (
     <View testID="plain-list" style={{ flex: 1 }}>
-      <FlashList data={rows} renderItem={({ item }) => <Text style={{ height: 61 }}>{item}</Text>} />
+      <PagedList items={rows} keyOf={String} render={(item) => <Text style={{ height: 61 }}>{item}</Text>} />
     </View>
   );
 }

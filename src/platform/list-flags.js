@@ -1,0 +1,3 @@
+// What the phone's list asks React Native for; a browser has no native side to answer.
+export const deferFlatListFocusChangeRenderUpdate = () => false;
+export const fixVirtualizeListCollapseWindowSize = () => false;

@@ -1,0 +1,1 @@
+export { VirtualizedList as VirtualList } from 'react-native';

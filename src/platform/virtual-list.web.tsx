@@ -1,0 +1,51 @@
+import Base from '@react-native/virtualized-lists/Lists/VirtualizedList';
+import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
+import { View, type CellRendererProps, type VirtualizedList, type VirtualizedListProps } from 'react-native';
+
+type Props<T> = VirtualizedListProps<T> & { ref?: Ref<VirtualizedList<T>> };
+
+const cells = new WeakMap<object, CellRendererProps<unknown>['onLayout']>();
+
+function Cell({ onLayout, onFocusCapture, style, children }: CellRendererProps<unknown>) {
+  const keep = (node: View | null) => void (node && cells.set(node, onLayout));
+  const web = { onFocusCapture };
+  return (
+    <View ref={keep} onLayout={onLayout} style={style} {...web}>
+      {children}
+    </View>
+  );
+}
+
+/** The phone's own list: react-native-web's copy is older and loses its place when a page is put in front. */
+export function VirtualList<T>({ ref, ...props }: Props<T>) {
+  const list = useRef<VirtualizedList<T>>(null);
+  useImperativeHandle(ref, () => list.current!);
+
+  useEffect(() => {
+    const node = (list.current as unknown as { getScrollableNode(): HTMLElement }).getScrollableNode();
+    const content = node.firstElementChild as HTMLElement;
+
+    // A browser tells new sizes only; the list has to know as well that a row has moved.
+    const moved = new ResizeObserver(() => {
+      for (const cell of content.children as unknown as HTMLElement[]) {
+        const { offsetLeft: x, offsetTop: y, offsetWidth: width, offsetHeight: height } = cell;
+        cells.get(cell)?.({ nativeEvent: { layout: { x, y, width, height } } } as never);
+      }
+    });
+    moved.observe(content);
+
+    // An inverted list is drawn upside down, and the browser turns the wheel with it.
+    function turn(event: WheelEvent) {
+      if (event.ctrlKey) return;
+      event.preventDefault();
+      node.scrollTop -= event.deltaY;
+    }
+    if (props.inverted) node.addEventListener('wheel', turn, { passive: false });
+    return () => {
+      moved.disconnect();
+      node.removeEventListener('wheel', turn);
+    };
+  }, [props.inverted]);
+
+  return <Base ref={list} {...props} CellRendererComponent={Cell as never} />;
+}

@@ -1,0 +1,20 @@
+import { View, type ViewProps } from 'react-native';
+
+import { useTheme } from './theme';
+
+interface CardProps extends ViewProps {
+  padding?: number;
+  gap?: number;
+  radius?: number;
+}
+
+/** A raised surface: a shadow in the light scheme, a lit top edge in the dark one. */
+export function Card({ padding = 16, gap = 10, radius = 18, style, ...rest }: CardProps) {
+  const { c, card } = useTheme();
+  return (
+    <View
+      {...rest}
+      style={[{ padding, gap, borderRadius: radius, backgroundColor: c.raised }, card, style]}
+    />
+  );
+}
