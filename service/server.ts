@@ -21,13 +21,15 @@ import { realtime } from './areas/realtime';
 import { referral } from './areas/referral';
 import { registration } from './areas/registration';
 import { settings } from './areas/settings';
+import { petPhoto } from './areas/setup/pet-photo';
+import { voice } from './areas/setup/voice';
 import { system } from './areas/system';
 import { telemetry } from './areas/telemetry';
 import { terms } from './areas/terms/terms';
 import { Refusal, errorBody, refuse } from './kit/refusal';
 import type { Area, Service, Sockets } from './kit/service';
 import { createStore } from './kit/store';
-import { settlePeople } from './people/people';
+import { settlePeople } from './people/settle';
 
 const AREAS: Area[] = [
   auth,
@@ -41,6 +43,8 @@ const AREAS: Area[] = [
   location,
   profile,
   photos,
+  petPhoto,
+  voice,
   chat,
   calls,
   notices,

@@ -6,7 +6,8 @@ import type { Gender } from '@/core/wire/common';
 import type { RegistrationStep } from '@/core/wire/registration';
 
 import { greet } from '../people/greeting';
-import { PEOPLE, pictureOf } from '../people/people';
+import { guestPicture } from '../people/albums';
+import { fillProfile } from '../people/settle';
 import { FAILURES, applyFaults, type Fault } from '../kit/faults';
 import { anything, fieldsOf, flag, integer, number, oneOf, optional, orNull, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
@@ -58,6 +59,8 @@ interface Wish {
   restored?: boolean;
   /** People from the town have written. */
   greeted?: boolean;
+  /** With every step of the profile setup answered, and a voice introduction. */
+  filled?: boolean;
 }
 
 function freePhone(service: Service): string {
@@ -84,9 +87,10 @@ function makeAccount(service: Service, wish: Wish): Member {
     setCity(service, member, wish.cityId ?? 1);
   }
   for (let n = 0; n < (wish.photos ?? (reached('photo') ? 1 : 0)); n++) {
-    addPhoto(service, member, pictureOf(PEOPLE[n % PEOPLE.length]));
+    addPhoto(service, member, guestPicture(gender, n));
   }
   if (reached('photo')) finishRegistration(service, member);
+  if (wish.filled) fillProfile(member);
 
   member.verified = wish.verified ?? false;
   member.suspended = wish.suspended ?? false;
@@ -178,6 +182,7 @@ export const handles =
           deleting: optional(flag),
           restored: optional(flag),
           greeted: optional(flag),
+          filled: optional(flag),
         }),
       );
       return {

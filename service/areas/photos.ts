@@ -1,25 +1,18 @@
-import type { PhotoStatus } from '@/core/wire/common';
 import type { Photo } from '@/core/wire/profile';
 
-import { fieldsOf, listOf, oneOf, optional, text } from '../kit/fields';
+import { fieldsOf, listOf, text } from '../kit/fields';
 import { newId } from '../kit/ids';
 import { refuse } from '../kit/refusal';
+import { decide, forReview, reviewOf, type Reviewed } from '../kit/review';
 import type { Area, Service } from '../kit/service';
-import { SECOND } from '../kit/time';
 import { dropMedium, keepMedium, pictureType, uploadOf } from '../kit/uploads';
 import { membersOf, perMember, signedIn, type Member } from './members';
 
 const MAX_PHOTOS = 6;
-const MAX_BYTES = 12 * 1024 * 1024;
-/** Nobody sits here to review photos: they pass by themselves. */
-const REVIEW_TAKES = 20 * SECOND;
+export const MAX_PHOTO_BYTES = 12 * 1024 * 1024;
 
-interface StoredPhoto {
+interface StoredPhoto extends Reviewed {
   id: string;
-  path: string;
-  addedAt: number;
-  /** A decision made through /control. */
-  decided: { status: PhotoStatus; reason: string | null } | null;
 }
 
 /** In the member's order. */
@@ -27,18 +20,12 @@ export const photosOf = perMember<StoredPhoto[]>('photos', () => []);
 
 export function addPhoto(service: Service, member: Member, path: string): Photo {
   const photos = photosOf(member);
-  photos.push({ id: newId('p'), path, addedAt: service.now(), decided: null });
+  photos.push({ id: newId('p'), ...forReview(service, path) });
   return ownPhotos(service, member)[photos.length - 1];
 }
 
 export const ownPhotos = (service: Service, member: Member): Photo[] =>
-  photosOf(member).map(({ id, path, addedAt, decided }, position) => ({
-    id,
-    url: service.origin + path,
-    status: decided?.status ?? (service.now() - addedAt < REVIEW_TAKES ? 'pending' : 'approved'),
-    rejection_reason: decided?.reason ?? null,
-    position,
-  }));
+  photosOf(member).map((photo, position) => ({ id: photo.id, ...reviewOf(service, photo), position }));
 
 /** The picture others see first. */
 export const portraitOf = (service: Service, member: Member): string | null =>
@@ -49,7 +36,7 @@ export const photos: Area = ({ api, control }, service) => {
 
   api.post('/profile/photos', async (request): Promise<Photo> => {
     const me = signedIn(request);
-    const bytes = await uploadOf(request, MAX_BYTES, 'photo_too_large');
+    const bytes = await uploadOf(request, MAX_PHOTO_BYTES, 'photo_too_large');
     const type = pictureType(bytes);
     // Asked after the upload, since several may be on their way.
     if (photosOf(me).length >= MAX_PHOTOS) refuse(409, 'photo_limit');
@@ -78,15 +65,9 @@ export const photos: Area = ({ api, control }, service) => {
   });
 
   control.post<{ Params: { id: string } }>('/photos/:id', (request) => {
-    const { status, reason = null } = fieldsOf<{ status: PhotoStatus; reason?: string }>(request, {
-      status: oneOf(['pending', 'approved', 'rejected']),
-      reason: optional(text),
-    });
     const photo = Object.values(membersOf(service))
       .flatMap(photosOf)
       .find(({ id }) => id === request.params.id);
-    if (!photo) refuse(404, 'photo_not_found');
-    photo.decided = { status, reason };
-    return photo.decided;
+    return decide(photo ?? refuse(404, 'photo_not_found'), request);
   });
 };

@@ -10,17 +10,17 @@ import { whereaboutsOf } from './location/location';
 import { ageOf, perMember, signedIn, type Member } from './members';
 import { ownPhotos } from './photos';
 import { localeOf } from './settings';
+import { ownPetPhoto } from './setup/pet-photo';
+import { ownVoice } from './setup/voice';
 
 /** What the member has told about themselves beyond the registration. */
-type Told = Pick<
+export type Told = Pick<
   MyProfile,
   | 'interests'
   | 'interest_subs'
-  | 'voice_intro'
   | 'job'
   | 'relationship'
   | 'pets'
-  | 'petPhoto'
   | 'prompts'
   | 'places'
   | 'about'
@@ -33,11 +33,9 @@ export const toldBy = perMember<Told>('profile', () => ({
   bio: null,
   interests: [],
   interest_subs: [],
-  voice_intro: null,
   job: null,
   relationship: null,
   pets: [],
-  petPhoto: null,
   prompts: [],
   places: [],
   about: null,
@@ -107,6 +105,8 @@ export function profileOf(service: Service, member: Member): MyProfile {
     profile: factsOf(service, member),
     ...told,
     photos: ownPhotos(service, member),
+    petPhoto: ownPetPhoto(service, member),
+    voice_intro: ownVoice(service, member),
     onboarding: progressOf(service, member),
     verification: verificationOf(member),
     calendar: localeOf(member).calendar,

@@ -4,18 +4,36 @@ import { refuse } from './refusal';
 import type { Service } from './service';
 import { newId } from './ids';
 
-/** The file of a multipart form. */
-export async function uploadOf(request: FastifyRequest, maxBytes: number, tooLarge: string): Promise<Buffer> {
+/** The file of a multipart form, and the text fields that stand before it. */
+export async function formOf(request: FastifyRequest, maxBytes: number, tooLarge: string) {
   const part = await request.file({ limits: { fileSize: maxBytes }, throwFileSizeLimit: false });
   if (!part) refuse(400, 'invalid_request', { field: 'file' });
+  const fields: Partial<Record<string, string>> = {};
+  for (const field of Object.values(part.fields).flat()) {
+    if (field?.type === 'field') fields[field.fieldname] = String(field.value);
+  }
   const bytes = await part.toBuffer();
   if (part.file.truncated) refuse(413, tooLarge);
-  return bytes;
+  return { fields, bytes };
 }
+
+export const uploadOf = async (
+  request: FastifyRequest,
+  maxBytes: number,
+  tooLarge: string,
+): Promise<Buffer> => (await formOf(request, maxBytes, tooLarge)).bytes;
 
 export function pictureType(bytes: Buffer): 'image/jpeg' | 'image/png' {
   if (bytes.subarray(0, 3).equals(Buffer.from([0xff, 0xd8, 0xff]))) return 'image/jpeg';
   if (bytes.subarray(0, 4).equals(Buffer.from([0x89, 0x50, 0x4e, 0x47]))) return 'image/png';
+  return refuse(415, 'unsupported_media', { field: 'file' });
+}
+
+/** Phones record MP4; browsers WebM or Ogg. */
+export function soundType(bytes: Buffer): 'audio/mp4' | 'audio/webm' | 'audio/ogg' {
+  if (bytes.toString('latin1', 4, 8) === 'ftyp') return 'audio/mp4';
+  if (bytes.toString('hex', 0, 4) === '1a45dfa3') return 'audio/webm';
+  if (bytes.toString('latin1', 0, 4) === 'OggS') return 'audio/ogg';
   return refuse(415, 'unsupported_media', { field: 'file' });
 }
 

@@ -1,136 +1,48 @@
 import type { Gender } from '@/core/wire/common';
+import type { InterestSubKey } from '@/core/wire/interests';
 
-import type { Service } from '../kit/service';
-import { addMember, membersOf } from '../areas/members';
-import { photosOf } from '../areas/photos';
-import { setCity } from '../areas/location/location';
-import type { Look } from './portrait';
+import type { Told } from '../areas/profile';
+import type { Look, Sitter } from './drawing/person';
+import records from './people.json';
 
+/** Everybody has something to say at these moments of a conversation. */
+type Moment = 'hello' | 'ask' | 'react' | 'interest' | 'weekend' | 'joke' | 'no' | 'night';
+/** `yes` and `no` answer a proposal, `thanks` a kindness, `late` a long wait. */
+type RareMoment = 'day' | 'yes' | 'thanks' | 'late';
+
+/** One of the sample people. They are members like any other; this is what only they have. */
 export interface Person {
   id: string;
   firstName: string;
-  gender: Gender;
+  gender: Sitter['gender'];
+  /** Whom they want to meet. */
+  see: Gender[];
   birthDate: string;
   cityId: number;
-  /** What they write to someone new. */
+  /** What they write in. */
+  language: 'fa' | 'en';
+  verified: boolean;
+  profile: Pick<Told, 'goal' | 'job' | 'relationship' | 'pets' | 'interest_subs' | 'prompts' | 'about'> & {
+    placeIds: number[];
+  };
+  /** This or that, by pair; a missing pair is unanswered. */
+  totAnswers: Partial<Record<string, string>>;
+  /** Lines for "Who said it?". */
+  quotes: string[];
+  manner: { likesBack: 'at_once' | 'later' | 'never'; writes: 'much' | 'little'; replies: 'quick' | 'slow' };
+  /** The first line to someone new, short enough for a note. */
   opening: string;
-  look: Look;
+  /** The interest that their `interest` line speaks about. */
+  topic: InterestSubKey;
+  /** In the record's order they read as one conversation. */
+  lines: Record<Moment, string> & Partial<Record<RareMoment, string>>;
+  look: Partial<Look>;
 }
 
-/** The people a new member meets first. */
-export const PEOPLE: readonly Person[] = [
-  {
-    id: 'niloufar',
-    firstName: 'نیلوفر',
-    gender: 'woman',
-    birthDate: '1997-04-18',
-    cityId: 1,
-    opening: 'سلام! عکست منو یاد کوچه‌های شمرون انداخت. اهل پیاده‌روی هستی؟',
-    look: {
-      skin: '#e8b793',
-      hair: '#3a2420',
-      cut: 'long',
-      clothes: '#2f6f6b',
-      ground: ['#f6d8b8', '#e89f7d'],
-    },
-  },
-  {
-    id: 'kaveh',
-    firstName: 'کاوه',
-    gender: 'man',
-    birthDate: '1993-11-02',
-    cityId: 1,
-    opening: 'سلام، خوش اومدی! آخرین کتابی که نتونستی زمین بذاری چی بود؟',
-    look: {
-      skin: '#d9a27c',
-      hair: '#231a1a',
-      cut: 'short',
-      clothes: '#3d4a6b',
-      ground: ['#cfe3e6', '#7fa9b8'],
-      beard: true,
-    },
-  },
-  {
-    id: 'mina',
-    firstName: 'Mina',
-    gender: 'woman',
-    birthDate: '1995-08-27',
-    cityId: 1,
-    opening: 'Hi! I’m new to mountain mornings and looking for company. Tochal this week?',
-    look: {
-      skin: '#f0c6a6',
-      hair: '#6b3a24',
-      cut: 'bob',
-      clothes: '#d9a441',
-      ground: ['#dfe6cf', '#9fb58a'],
-      glasses: true,
-    },
-  },
-  {
-    id: 'arash',
-    firstName: 'Arash',
-    gender: 'man',
-    birthDate: '1991-02-14',
-    cityId: 1,
-    opening: 'Hey! Tea or coffee? This decides everything.',
-    look: {
-      skin: '#c98f68',
-      hair: '#2b201d',
-      cut: 'curly',
-      clothes: '#b4533f',
-      ground: ['#f3e3c3', '#d8b27a'],
-      glasses: true,
-    },
-  },
-  {
-    id: 'sara',
-    firstName: 'سارا',
-    gender: 'woman',
-    birthDate: '1999-12-20',
-    cityId: 1,
-    opening: 'سلام! دنبال یکی‌ام که با هم بریم کافه‌های قدیمی رو کشف کنیم.',
-    look: {
-      skin: '#e6b08a',
-      hair: '#2e1f1c',
-      cut: 'scarf',
-      scarf: '#8a4f7d',
-      clothes: '#4b3b52',
-      ground: ['#e8d9ea', '#b99cc4'],
-    },
-  },
-  {
-    id: 'pouya',
-    firstName: 'پویا',
-    gender: 'man',
-    birthDate: '1996-06-05',
-    cityId: 1,
-    opening: 'سلام! سه‌تار می‌زنم و بد غذا می‌پزم. تو چی؟',
-    look: {
-      skin: '#e2ad86',
-      hair: '#4a3024',
-      cut: 'side',
-      clothes: '#6a8f5d',
-      ground: ['#d7dcf0', '#96a3cf'],
-    },
-  },
-];
+/** The town: the people a new member meets. */
+export const PEOPLE = records as readonly Person[];
 
-export const pictureOf = ({ id }: Person): string => `/media/people/${id}.svg`;
+const BY_ID = new Map(PEOPLE.map((person) => [person.id, person]));
 
-/** Lets them be members like any other, where they aren't yet. */
-export function settlePeople(service: Service): void {
-  for (const person of PEOPLE) {
-    if (membersOf(service)[person.id]) continue;
-    const { id, firstName, gender, birthDate } = person;
-    const member = addMember(service, {
-      id,
-      firstName,
-      gender,
-      birthDate,
-      verified: true,
-      onboarded: true,
-    });
-    setCity(service, member, person.cityId);
-    photosOf(member).push({ id: `p_${id}`, path: pictureOf(person), addedAt: 0, decided: null });
-  }
-}
+/** The town's record of a member; nothing for one who signed up. */
+export const personOf = ({ id }: { id: string }): Person | undefined => BY_ID.get(id);

@@ -85,5 +85,9 @@ export const INTEREST_PARENT = Object.fromEntries(
   INTEREST_KEYS.flatMap((key) => INTEREST_SUBS[key].map((sub) => [sub, key])),
 ) as Readonly<Record<InterestSubKey, InterestKey>>;
 
+/** The parents that hold one of these, in the table's order. */
+export const parentsOf = (subs: readonly InterestSubKey[]): InterestKey[] =>
+  INTEREST_KEYS.filter((parent) => subs.some((sub) => INTEREST_PARENT[sub] === parent));
+
 /** The fewest sub-interests a member picks. */
 export const MIN_INTEREST_SUBS = 3;

@@ -1,0 +1,52 @@
+import { parentsOf } from '../../src/core/wire/interests';
+import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
+
+import { setCity } from '../areas/location/location';
+import { addMember, membersOf, type Member } from '../areas/members';
+import { photosOf } from '../areas/photos';
+import { setupOf, toldBy } from '../areas/profile';
+import { setLocale } from '../areas/settings';
+import { KNOWN_PLACES } from '../areas/setup/known-places';
+import { petOf } from '../areas/setup/pet-photo';
+import { voiceOf } from '../areas/setup/voice';
+import { longApproved } from '../kit/review';
+import type { Service } from '../kit/service';
+import { petPictureOf, picturesOf } from './albums';
+import { hummingOf } from './humming';
+import { PEOPLE, type Person } from './people';
+
+/** Lets the town's people be members like any other, where they aren't yet. */
+export function settlePeople(service: Service): void {
+  for (const person of PEOPLE) {
+    const { id, firstName, gender, birthDate, verified } = person;
+    if (membersOf(service)[id]) continue;
+    const member = addMember(service, { id, firstName, gender, birthDate, verified, onboarded: true });
+    setCity(service, member, person.cityId);
+    setLocale(member, person.language);
+    photosOf(member).push(
+      ...picturesOf(person).map((path, n) => ({ id: `p_${id}_${n}`, ...longApproved(path) })),
+    );
+    answerAs(member, person);
+  }
+}
+
+/** Gives a member the answers of a talkative person from the town. */
+export function fillProfile(member: Member): void {
+  const model = PEOPLE.find(({ gender }) => gender === member.gender) ?? PEOPLE[0];
+  answerAs(member, model);
+}
+
+function answerAs(member: Member, person: Person): void {
+  const { placeIds, ...told } = structuredClone(person.profile);
+  Object.assign(toldBy(member), told, {
+    interests: parentsOf(told.interest_subs),
+    places: placeIds.flatMap((id) => KNOWN_PLACES.filter((place) => place.id === id)),
+  });
+  const petPicture = petPictureOf(person);
+  if (petPicture) petOf(member).photo = longApproved(petPicture);
+  if (person.manner.writes === 'much') {
+    const { path, seconds } = hummingOf(person);
+    voiceOf(member).intro = { ...longApproved(path), seconds };
+  }
+  setupOf(member).completed = [...ONBOARDING_STEPS];
+}
