@@ -1,10 +1,11 @@
-import { queryOptions } from '@tanstack/react-query';
+import { onlineManager, queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { sessionNumber } from '@/core/session';
 import type { Hints } from '@/core/wire/registration';
 
 const hintsQuery = queryOptions({
@@ -13,14 +14,40 @@ const hintsQuery = queryOptions({
   staleTime: Infinity,
 });
 
+/** The hints that the member has seen; undefined until the service has said. */
+export function useSeenHints(wanted = true): string[] | undefined {
+  return useMemberQuery({ ...hintsQuery, enabled: wanted }).data?.seen;
+}
+
+/** The same for a decision that can't wait: a list that can't be read counts as empty. */
+export async function seenHints(): Promise<string[]> {
+  // Offline a read would wait for the connection.
+  const hints = onlineManager.isOnline()
+    ? await queryClient.fetchQuery({ ...hintsQuery, staleTime: 60_000, retry: false }).catch(() => null)
+    : queryClient.getQueryData(hintsQuery.queryKey);
+  return hints?.seen ?? [];
+}
+
+/** Seen from now on; a mark that doesn't reach the service lasts until the list is read again. */
+export function markHint(id: string): void {
+  const session = sessionNumber();
+  // Never a list of this one alone: it would pass for complete and bring every other hint back.
+  const add = () =>
+    queryClient.setQueryData(hintsQuery.queryKey, (hints) => hints && { seen: [...hints.seen, id] });
+  const listed = add() !== undefined;
+  http
+    .post(path`/me/hints/${id}`)
+    .then(async () => {
+      if (listed || session !== sessionNumber()) return;
+      // The read may have left before the mark did.
+      const { seen } = await queryClient.fetchQuery(hintsQuery);
+      if (session === sessionNumber() && !seen.includes(id)) add();
+    })
+    .catch(() => {});
+}
+
 /** A hint that a member sees until they dismiss it, on whichever phone. */
 export function useHint(key: string): { show: boolean; dismiss: () => void } {
-  const { data } = useMemberQuery(hintsQuery);
-  return {
-    show: data !== undefined && !data.seen.includes(key),
-    dismiss: () => {
-      queryClient.setQueryData(hintsQuery.queryKey, (hints) => ({ seen: [...(hints?.seen ?? []), key] }));
-      http.post(path`/me/hints/${key}`).catch(() => {});
-    },
-  };
+  const seen = useSeenHints();
+  return { show: seen !== undefined && !seen.includes(key), dismiss: () => markHint(key) };
 }

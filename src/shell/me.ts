@@ -10,6 +10,7 @@ import { accountCache } from '@/core/storage';
 import type { MyProfile } from '@/core/wire/profile';
 
 const ONBOARDED = 'me.onboarded';
+const VERIFIED = 'me.verified';
 
 export async function fetchMe(): Promise<MyProfile> {
   const session = sessionNumber();
@@ -19,6 +20,7 @@ export async function fetchMe(): Promise<MyProfile> {
     if (me.profile) nameMember(me.profile.user_id);
     queryClient.setQueryData(keys.me, me);
     accountCache.set(ONBOARDED, me.onboarding.onboarded);
+    accountCache.set(VERIFIED, me.verification.state === 'verified');
     rememberAccount({ firstName: me.profile?.first_name ?? null });
   }
   return me;
@@ -29,3 +31,4 @@ const meQuery = queryOptions({ queryKey: keys.me, queryFn: fetchMe });
 export const useMe = () => useMemberQuery(meQuery);
 
 export const lastKnownOnboarded = (): boolean | undefined => accountCache.getBoolean(ONBOARDED);
+export const lastKnownVerified = (): boolean => accountCache.getBoolean(VERIFIED) === true;

@@ -3,16 +3,18 @@ import type { IsoTime } from './common';
 /** The test a selfie passed; the app sends "head_turn" or "blink". */
 export type Liveness = 'head_turn' | 'blink' | 'camera_photo';
 
-export type VerificationReason =
-  | 'low_light'
-  | 'face_unclear'
-  | 'sunglasses'
-  | 'glasses_or_hat'
-  | 'angle'
-  | 'head_turn_incomplete'
-  | 'mismatch_photo'
-  | 'not_live'
-  | 'other';
+export const REASONS = [
+  'low_light',
+  'face_unclear',
+  'sunglasses',
+  'glasses_or_hat',
+  'angle',
+  'head_turn_incomplete',
+  'mismatch_photo',
+  'not_live',
+  'other',
+] as const;
+export type VerificationReason = (typeof REASONS)[number];
 
 export type VerificationState =
   'unverified' | 'pending' | 'verified' | 'rejected_1' | 'rejected_2' | 'human_review';

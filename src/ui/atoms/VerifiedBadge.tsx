@@ -9,9 +9,11 @@ interface VerifiedBadgeProps {
   size?: number;
   /** null = decorative; absent = "Verified". */
   label?: string | null;
+  /** The colour of the dot; "error" for a selfie that was refused. */
+  tone?: 'verified' | 'error';
 }
 
-export function VerifiedBadge({ size = 17, label }: VerifiedBadgeProps) {
+export function VerifiedBadge({ size = 17, label, tone = 'verified' }: VerifiedBadgeProps) {
   const { c } = useTheme();
   const { t } = useI18n();
   const dot = Math.round(size * 0.4);
@@ -28,7 +30,7 @@ export function VerifiedBadge({ size = 17, label }: VerifiedBadgeProps) {
         justifyContent: 'center',
       }}
     >
-      <View style={{ width: dot, height: dot, borderRadius: dot / 2, backgroundColor: c.verified }} />
+      <View style={{ width: dot, height: dot, borderRadius: dot / 2, backgroundColor: c[tone] }} />
     </View>
   );
 }

@@ -25,7 +25,8 @@ const turning = (period: number) =>
     animationTimingFunction: period < SLOW_TURN ? move : 'linear',
   }) as const;
 
-const sweep = css.keyframes({
+/** A quarter turn, then it fades where it stands. */
+export const sweep = css.keyframes({
   '0%': { opacity: 1, transform: [{ rotate: '0deg' }] },
   '70%': { opacity: 1, transform: [{ rotate: '90deg' }] },
   '100%': { opacity: 0, transform: [{ rotate: '90deg' }] },
