@@ -15,7 +15,7 @@ const config: ExpoConfig = {
     package: 'app.quorel',
     softwareKeyboardLayoutMode: 'resize',
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#100A1C' },
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.READ_MEDIA_IMAGES'],
     permissions: [
       'CAMERA',
       'RECORD_AUDIO',

@@ -40,6 +40,10 @@ export interface Sim {
   acceleration?: Acceleration;
   /** The photos of the next pick; [] = cancelled. */
   picker?: PickedPhoto[];
+  /** Set anew, to any number, when the member takes a screenshot. */
+  screenshot?: number;
+  /** Written by the app: screenshots are blocked now. */
+  captureBlocked?: boolean;
   /** A link that the system hands to the running app. */
   link?: string;
   /** What the app asked of the phone and a browser can't show: "haptic light", "open tel:110". */

@@ -61,3 +61,10 @@ export type Tilt = { beta: number; gamma: number };
 export type Acceleration = { x: number; y: number; z: number };
 
 export type PickedPhoto = { uri: string; width: number; height: number };
+
+/** Capture stays blocked while any key holds a block. */
+export type ScreenCapture = {
+  block: (key: string) => Promise<void>;
+  allow: (key: string) => Promise<void>;
+  onScreenshot: (fn: () => void) => () => void;
+};

@@ -18,6 +18,7 @@ interface DialogButton {
   label: string;
   onPress: () => void;
   kind?: ButtonKind;
+  loading?: boolean;
   testID?: string;
 }
 
@@ -90,6 +91,7 @@ function DialogWindow({
   const look = (button: DialogButton, kind: ButtonKind) => ({
     kind: button.kind ?? kind,
     label: button.label,
+    loading: button.loading,
     // Still on screen while the dialog closes, a second press must not repeat the step.
     onPress: () => open && button.onPress(),
     testID: button.testID,

@@ -3,6 +3,9 @@ import { View } from 'react-native';
 import type { TypeChoice } from '../text-style';
 import { Txt } from '../Txt';
 
+/** For a second line that may run over several. */
+export const ROOMY_SUB: TypeChoice = { size: 12.5, lh: 22 };
+
 interface RowTextProps {
   label: string;
   sub?: string;

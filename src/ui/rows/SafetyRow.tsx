@@ -1,12 +1,8 @@
 import type { ReactNode } from 'react';
 
 import { IconTile } from '../atoms/IconTile';
-import { RowChevron } from '../glyphs/small-glyphs';
-import { tileLook } from '../looks';
-import { useTheme } from '../theme';
 
-import { Pressed } from './Pressed';
-import { RowText, spoken } from './RowText';
+import { CardRow } from './CardRow';
 
 interface SafetyRowProps {
   glyph: ReactNode;
@@ -18,22 +14,15 @@ interface SafetyRowProps {
   testID?: string;
 }
 
-/** A row that is a card by itself. */
-export function SafetyRow({ glyph, title, sub, onPress, priority = false, testID }: SafetyRowProps) {
-  const theme = useTheme();
+/** The compact card row. */
+export function SafetyRow({ glyph, priority, ...row }: SafetyRowProps) {
   return (
-    <Pressed
+    <CardRow
+      {...row}
+      lead={<IconTile>{glyph}</IconTile>}
+      advice={priority}
       minHeight={56}
-      pad={[14, 10]}
-      last
-      onPress={onPress}
-      label={spoken(title, sub)}
-      testID={testID}
-      style={[{ borderRadius: 16 }, tileLook(theme), priority && { borderColor: theme.c.advice }]}
-    >
-      <IconTile>{glyph}</IconTile>
-      <RowText label={title} sub={sub} strong />
-      {onPress && <RowChevron />}
-    </Pressed>
+      subType={{ v: 'meta' }}
+    />
   );
 }

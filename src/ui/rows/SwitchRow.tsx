@@ -1,8 +1,8 @@
 import { IconTile } from '../atoms/IconTile';
-import type { GlyphComponent } from '../Icon';
+import { Icon, type GlyphComponent } from '../Icon';
 
 import { Pressed } from './Pressed';
-import { RowText } from './RowText';
+import { ROOMY_SUB, RowText } from './RowText';
 import { Switch } from './Switch';
 
 interface SwitchRowProps {
@@ -12,6 +12,12 @@ interface SwitchRowProps {
   value: boolean;
   onValueChange: (value: boolean) => void;
   disabled?: boolean;
+  /** The whole row fades and takes no press; a disabled one does, unless this is false. */
+  dim?: boolean;
+  /** Size of the icon in its tile. */
+  glyph?: number;
+  padTop?: number;
+  padBottom?: number;
   last?: boolean;
   testID?: string;
 }
@@ -24,14 +30,34 @@ export function SwitchRow({
   value,
   onValueChange,
   disabled = false,
+  dim = disabled,
+  glyph = 22,
+  padTop = 8,
+  padBottom = 8,
   last,
   testID,
 }: SwitchRowProps) {
   return (
-    <Pressed minHeight={64} pad={[0, 8]} last={last} label={label} style={disabled && { opacity: 0.45 }}>
-      {icon && <IconTile icon={icon} />}
-      <RowText label={label} sub={sub} subType={{ size: 12.5, lh: 22 }} />
-      <Switch value={value} onValueChange={onValueChange} label={label} disabled={disabled} testID={testID} />
+    <Pressed
+      minHeight={64}
+      pad={[0, 0]}
+      last={last}
+      label={label}
+      style={{ paddingTop: padTop, paddingBottom: padBottom, opacity: dim ? 0.45 : 1 }}
+    >
+      {icon && (
+        <IconTile>
+          <Icon as={icon} size={glyph} />
+        </IconTile>
+      )}
+      <RowText label={label} sub={sub} subType={ROOMY_SUB} />
+      <Switch
+        value={value}
+        onValueChange={onValueChange}
+        label={label}
+        disabled={disabled || dim}
+        testID={testID}
+      />
     </Pressed>
   );
 }

@@ -1,0 +1,55 @@
+import { useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { SafetyMark } from '@/ui/glyphs/SafetyMark';
+import { exitDown, rise, useRm } from '@/ui/motion';
+import { floatingShadow, useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+/** Tells whoever took a screenshot why the photos aren't in it. */
+export function ShotNotice({ name }: { name?: string | null }) {
+  const { t } = useI18n();
+  const { c } = useTheme();
+  const rm = useRm();
+  const insets = useSafeAreaInsets();
+  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  const bottom = Math.max(40, insets.bottom + 12 + keyboard);
+  return (
+    <Animated.View
+      role="alert"
+      aria-live="polite"
+      testID="shot-notice"
+      entering={rise(rm)}
+      exiting={exitDown(rm)}
+      style={[styles.card, floatingShadow, { bottom, backgroundColor: c.overlay, borderColor: c.edge }]}
+    >
+      <SafetyMark width={24} />
+      <View style={styles.texts}>
+        <Txt v="rowLabelStrong">{t('j6.shot.title')}</Txt>
+        <Txt size={13} lh={23} color="fg2">
+          {name ? t('j6.shot.body', { name }) : t('j6.u.shotBodyNoName')}
+        </Txt>
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    position: 'absolute',
+    start: 16,
+    end: 16,
+    flexDirection: 'row',
+    gap: 12,
+    paddingVertical: 14,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 18,
+    pointerEvents: 'none',
+  },
+  texts: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,103 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { IconTile } from '@/ui/atoms/IconTile';
+import { SafetyMark, type SafetyTone } from '@/ui/glyphs/SafetyMark';
+import { RowChevron } from '@/ui/glyphs/small-glyphs';
+import { Icon, type GlyphComponent } from '@/ui/Icon';
+import { J7FormScreen, J7Screen } from '@/ui/page-scaffolds';
+import { Pressed } from '@/ui/rows/Pressed';
+import { ROOMY_SUB, RowText } from '@/ui/rows/RowText';
+import { SwitchRow } from '@/ui/rows/SwitchRow';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+/** Safety pages stand in the same frames as those of the account. */
+export const J6Screen = J7Screen;
+export const J6FormScreen = J7FormScreen;
+
+export const Intro = ({ children }: { children: ReactNode }) => <Txt color="fg2">{children}</Txt>;
+
+export function MarkTile({ tone }: { tone: SafetyTone }) {
+  return (
+    <IconTile>
+      <SafetyMark tone={tone} />
+    </IconTile>
+  );
+}
+
+interface InfoCardProps {
+  tone: SafetyTone;
+  text: string;
+  title?: string;
+  testID?: string;
+}
+
+export function InfoCard({ tone, text, title, testID }: InfoCardProps) {
+  const { c, dark, card } = useTheme();
+  return (
+    <View
+      accessible
+      accessibilityLabel={title ? `${title}. ${text}` : text}
+      testID={testID}
+      style={[
+        styles.info,
+        card,
+        { backgroundColor: c.raised, alignItems: tone === 'brick' ? 'center' : 'flex-start' },
+        dark && { borderColor: c.edge },
+        tone === 'advice' && { borderColor: c.advice },
+      ]}
+    >
+      <SafetyMark tone={tone} width={24} />
+      <View style={styles.texts}>
+        {title && <Txt v="rowLabelStrong">{title}</Txt>}
+        <Txt color="fg2">{text}</Txt>
+      </View>
+    </View>
+  );
+}
+
+const ROW_PAD = 13;
+const ROW_GLYPH = 24;
+
+export function J6SwitchRow({ padTop = ROW_PAD, dim = false, ...row }: ComponentProps<typeof SwitchRow>) {
+  return <SwitchRow {...row} dim={dim} glyph={ROW_GLYPH} padTop={padTop} padBottom={ROW_PAD} />;
+}
+
+interface J6LinkRowProps {
+  icon: GlyphComponent;
+  label: string;
+  sub?: string;
+  value?: string;
+  onPress: () => void;
+  testID?: string;
+}
+
+/** Stands among switch rows and leads to another screen. */
+export function J6LinkRow({ icon, label, sub, value, onPress, testID }: J6LinkRowProps) {
+  return (
+    <Pressed
+      minHeight={64}
+      pad={[0, ROW_PAD]}
+      label={[label, value, sub].filter(Boolean).join(', ')}
+      onPress={onPress}
+      testID={testID}
+    >
+      <IconTile>
+        <Icon as={icon} size={ROW_GLYPH} />
+      </IconTile>
+      <RowText label={label} sub={sub} subType={ROOMY_SUB} />
+      {value && (
+        <Txt size={14} lh={22} color="fg2">
+          {value}
+        </Txt>
+      )}
+      <RowChevron />
+    </Pressed>
+  );
+}
+
+const styles = StyleSheet.create({
+  info: { flexDirection: 'row', gap: 12, paddingVertical: 14, paddingHorizontal: 16, borderRadius: 18 },
+  texts: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,56 @@
+import { queryOptions, useQuery } from '@tanstack/react-query';
+
+import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
+import { path } from '@/core/path';
+import { privacyQuery } from '@/core/privacy-query';
+import { keys } from '@/core/query-keys';
+import type {
+  BlockedPerson,
+  EmergencyNumbers,
+  Relation,
+  ReportRequest,
+  ReportResult,
+} from '@/core/wire/safety';
+import type { NotificationSwitches, PrivacySettings } from '@/core/wire/settings';
+
+const MINUTE = 60_000;
+const DAY = 86_400_000;
+
+export const safetyApi = {
+  relation: (personId: string) => http.get<Relation>(path`/users/${personId}/relation`),
+  report: (personId: string, request: ReportRequest) =>
+    http.post<ReportResult>(path`/users/${personId}/report`, request),
+  block: (personId: string) => http.post<void>(path`/discover/${personId}/block`, {}),
+  blocked: () => http.get<BlockedPerson[]>('/settings/blocked'),
+  unblock: (entryId: string) => http.delete<void>(path`/settings/blocked/${entryId}`),
+  emergency: () => http.get<EmergencyNumbers>('/safety/emergency'),
+  /** As "+989123456789". */
+  blockByPhone: (phone: string) => http.post<void>('/safety/block-by-phone', { phone }),
+  patchPrivacy: (changes: Partial<PrivacySettings>) =>
+    http.patch<PrivacySettings>('/settings/privacy', changes),
+  switches: () => http.get<NotificationSwitches>('/settings/notifications'),
+  patchSwitches: (changes: Partial<NotificationSwitches>) =>
+    http.patch<NotificationSwitches>('/settings/notifications', changes),
+};
+
+export const blockedQuery = queryOptions({ queryKey: keys.safety.blocked, queryFn: safetyApi.blocked });
+
+export const useBlockedList = () => useMemberQuery(blockedQuery);
+
+/** One attempt only: a report goes on without it. */
+export const useRelation = (personId = '') =>
+  useMemberQuery({
+    queryKey: keys.safety.relation(personId),
+    queryFn: () => safetyApi.relation(personId),
+    enabled: personId !== '',
+    retry: false,
+  });
+
+export const useEmergencyNumbers = () =>
+  useQuery({ queryKey: keys.safety.emergency, queryFn: safetyApi.emergency, staleTime: DAY });
+
+export const usePrivacy = () => useMemberQuery({ ...privacyQuery, staleTime: MINUTE });
+
+export const useNotificationSwitches = () =>
+  useMemberQuery({ queryKey: keys.settings.notifications, queryFn: safetyApi.switches, staleTime: MINUTE });
