@@ -22,3 +22,9 @@ export function tabDotsOf(paths: NoticeDots['paths'] = []): Record<TabKey, boole
 }
 
 export const useNoticeTabDots = (): Record<TabKey, boolean> => tabDotsOf(useNoticeDots().data?.paths);
+
+export const rowDotOf = (paths: NoticeDots['paths'], tab: TabKey, rowKey: string): boolean =>
+  paths.some((path) => path.tab === tab && path.rowKey === rowKey);
+
+export const useNoticeRowDot = (tab: TabKey, rowKey: string): boolean =>
+  rowDotOf(useNoticeDots().data?.paths ?? [], tab, rowKey);

@@ -9,6 +9,7 @@ import type {
   ThreadDetail,
   ThreadOrigin,
 } from '@/core/wire/chat';
+import type { InterestElement } from '@/core/wire/interest';
 
 import { CALL_UNLOCK_MESSAGES_EACH, VIDEO_UNLOCK_MESSAGES_EACH } from '../../../src/core/wire/chat';
 import { newId } from '../../kit/ids';
@@ -31,6 +32,8 @@ export interface Conversation {
   seen: Record<string, number>;
   endedBy: string | null;
   blockedBy: string | null;
+  /** The part of the other's card that each member's interest pointed at. */
+  elements?: Record<string, InterestElement>;
 }
 
 export const conversationsOf = (service: Service) => service.table<Conversation>('conversations');
@@ -40,6 +43,12 @@ export const conversationsWith = (service: Service, member: Member): Conversatio
   Object.values(conversationsOf(service))
     .filter(({ members }) => members.includes(member.id) && members.every((id) => membersOf(service)[id]))
     .sort((a, b) => latestAt(b) - latestAt(a));
+
+/** The latest one, where two members had several. */
+export const conversationBetween = (service: Service, a: string, b: string): Conversation | undefined =>
+  Object.values(conversationsOf(service)).findLast(
+    ({ members }) => members.includes(a) && members.includes(b),
+  );
 
 const latestAt = ({ messages, startedAt }: Conversation) => {
   const last = messages.at(-1);
