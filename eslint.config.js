@@ -51,5 +51,7 @@ module.exports = defineConfig([
     },
   },
   ...layerRules,
+  // Each of these files is one function, evaluated inside the app's engine.
+  { files: ['tools/phone/{engine,natives}/*.js'], rules: { 'no-unused-expressions': 'off' } },
   { files: ['service/**', 'tools/**', 'e2e/**'], rules: { 'no-console': 'off' } },
 ]);

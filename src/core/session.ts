@@ -69,12 +69,25 @@ function inTurn<T>(access: () => Promise<T>): Promise<T> {
 
 const noVerdict = (cause?: unknown) => new NetworkError('offline', cause);
 
-const storedToken = () => inTurn(() => readSecret(SECRET));
+/** A renewed token that the secure store would not take: the one stored before it is worth nothing any more. */
+let unstored: string | null = null;
+
+const storedToken = () => inTurn(async () => unstored ?? readSecret(SECRET));
+
+const replaceToken = (token: string) =>
+  inTurn(async () => {
+    unstored = token;
+    await writeSecret(SECRET, token).then(
+      () => (unstored = null),
+      () => {},
+    );
+  });
 
 /** The token that was stored. A store that fails must not keep the member signed in. */
 const takeToken = () =>
   inTurn(async () => {
-    const token = await readSecret(SECRET).catch(() => null);
+    const token = unstored ?? (await readSecret(SECRET).catch(() => null));
+    unstored = null;
     await removeSecret(SECRET).catch(() => {});
     return token;
   });
@@ -120,6 +133,7 @@ const apply = (change: Partial<SessionState>): void => useSession.setState(chang
 async function signIn(tokens: TokenSet): Promise<void> {
   const own = ++session;
   await inTurn(() => writeSecret(SECRET, tokens.refreshToken));
+  unstored = null;
   if (own === session) apply(signedIn(tokens));
 }
 
@@ -143,7 +157,7 @@ async function renew(): Promise<boolean> {
   });
   const body = parseAnswer(answer.text);
   if (isSuccess(answer.status) && isTokenSet(body)) {
-    if (own === session) await inTurn(() => writeSecret(SECRET, body.refreshToken));
+    if (own === session) await replaceToken(body.refreshToken);
     if (own === session) {
       apply(signedIn(body));
       return true;

@@ -1,0 +1,48 @@
+import { journey, signedIn } from '../journey.mjs';
+
+journey('sheets, dialogs and toasts follow finger, keyboard and back button', async (start) => {
+  const phone = start(await signedIn());
+  await phone.see('tab-home');
+  phone.go('/dev/overlays');
+  await phone.press(await phone.button('Sheet'));
+  await phone.see('sample-sheet');
+  await phone.wait(500);
+  phone.keyboard(300);
+  await phone.wait(300);
+  phone.keyboard(0);
+  await phone.drag('sample-sheet', 0, 500);
+  await phone.gone('sample-sheet');
+  await phone.press(await phone.button('Dialog'));
+  await phone.see('sign-out');
+  phone.modalBack();
+  await phone.gone('sign-out');
+  await phone.press(await phone.button('Pass + Undo'));
+  await phone.see('toast-action');
+  await phone.wait(300);
+  await phone.drag('toast-action', 200, 0);
+  await phone.gone('toast-action');
+});
+
+journey('the app comes back after the system ended its activity', async (start) => {
+  const phone = start(await signedIn({}, 'fa'));
+  await phone.see('tab-home');
+  phone.appState('background');
+  phone.restart();
+  phone.appState('active');
+  await phone.gone('tab-home');
+  await phone.see('tab-home');
+});
+
+journey('a secure store that fails once does not cost the sign-in', async (start) => {
+  const phone = start({
+    ...(await signedIn()),
+    prepare({ expoModules }) {
+      expoModules.ExpoSecureStore.setValueWithKeyAsync = async () => {
+        throw new Error('Keystore operation failed');
+      };
+    },
+  });
+  await phone.see('tab-home');
+  await phone.wait(1500);
+  if (phone.find('gate-session')) throw new Error('The member has to sign in again');
+});

@@ -1,0 +1,34 @@
+// Picking and rewriting photos.
+(function photos({ phone, permit, SharedObject, SharedRef }) {
+  function manipulated(uri) {
+    phone.say('photo', uri);
+    const size = { width: 3000, height: 4000 };
+    const context = new SharedObject();
+    return Object.assign(context, {
+      resize(to) {
+        const k = to.width ? to.width / size.width : to.height / size.height;
+        size.width *= k;
+        size.height *= k;
+        return context;
+      },
+      async renderAsync() {
+        const { width, height } = size;
+        return Object.assign(new SharedRef(), {
+          width,
+          height,
+          nativeRefType: 'image',
+          saveAsync: async () => ({ uri: 'file:///cache/photo.jpg', width, height }),
+        });
+      },
+    });
+  }
+
+  const expo = {
+    ExponentImagePicker: {
+      ...permit('camera', 'getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
+      launchImageLibraryAsync: async () => ({ canceled: false, assets: phone.photos }),
+    },
+    ExpoImageManipulator: { manipulate: (uri) => manipulated(uri) },
+  };
+  return { expo };
+});
