@@ -6,3 +6,7 @@ declare module '*.woff2' {
   const asset: string | { uri: string };
   export default asset;
 }
+declare module '*.svg' {
+  const asset: number;
+  export default asset;
+}

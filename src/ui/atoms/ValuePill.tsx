@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Icon, type GlyphComponent } from '../Icon';
@@ -24,10 +25,12 @@ interface ValuePillProps {
   label: string;
   kind?: keyof typeof kinds;
   icon?: GlyphComponent;
+  /** In place of the icon. */
+  lead?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-export function ValuePill({ label, kind = 'filled', icon, style }: ValuePillProps) {
+export function ValuePill({ label, kind = 'filled', icon, lead, style }: ValuePillProps) {
   const { c } = useTheme();
   const look: Kind = kinds[kind];
   return (
@@ -38,6 +41,7 @@ export function ValuePill({ label, kind = 'filled', icon, style }: ValuePillProp
           alignItems: 'center',
           justifyContent: 'center',
           gap: 5,
+          maxWidth: '100%',
           minHeight: look.height,
           paddingHorizontal: 11,
           borderRadius: 999,
@@ -47,8 +51,15 @@ export function ValuePill({ label, kind = 'filled', icon, style }: ValuePillProp
         style,
       ]}
     >
-      {icon && <Icon as={icon} size={16} color={look.ink} />}
-      <Txt size={look.size} lh={20} weight={look.weight} color={look.ink}>
+      {lead ?? (icon && <Icon as={icon} size={kind === 'soft' ? 15 : 16} color={look.ink} />)}
+      <Txt
+        size={look.size}
+        lh={20}
+        weight={look.weight}
+        color={look.ink}
+        numberOfLines={1}
+        style={{ flexShrink: 1 }}
+      >
         {label}
       </Txt>
     </View>

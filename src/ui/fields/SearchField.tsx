@@ -25,6 +25,7 @@ interface SearchFieldProps {
   onClear?: () => void;
   clearLabel?: string;
   autoFocus?: boolean;
+  returnKeyType?: 'search' | 'done';
   onSubmit?: (text: string) => void;
   onFocusChange?: (focused: boolean) => void;
   maxLength?: number;
@@ -42,6 +43,7 @@ export function SearchField({
   onClear,
   clearLabel,
   autoFocus,
+  returnKeyType = 'search',
   onSubmit,
   onFocusChange,
   maxLength = 100,
@@ -91,7 +93,7 @@ export function SearchField({
           autoFocus={autoFocus}
           autoCorrect={false}
           maxLength={maxLength}
-          returnKeyType="search"
+          returnKeyType={returnKeyType}
           onSubmitEditing={(event) => onSubmit?.(event.nativeEvent.text)}
           onFocus={() => changeFocus(true)}
           onBlur={() => changeFocus(false)}

@@ -1,0 +1,209 @@
+import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
+import { useState } from 'react';
+import { StyleSheet, View, type ScrollViewProps } from 'react-native';
+
+import { BIRTH_COUNTRY_UNDISCLOSED } from '@/core/wire/birth-countries';
+import type { Lang } from '@/i18n/translate';
+import { useI18n } from '@/i18n/use-i18n';
+import { VirtualList } from '@/platform/virtual-list';
+import { GrabberRow } from '@/ui/controls/GrabberRow';
+import { feedback } from '@/ui/feedback';
+import { SearchField } from '@/ui/fields/SearchField';
+import { Icon } from '@/ui/Icon';
+import { flatLook } from '@/ui/looks';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
+import { PressableScale } from '@/ui/PressableScale';
+import { GroupLabel } from '@/ui/rows/GroupLabel';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { COMMON, countryName, HOME, otherCountries, searchCountries } from './countries';
+import { CountryIcon } from './CountryIcon';
+
+interface CountrySheetProps {
+  open: boolean;
+  /** The member dismissed the sheet; a pick doesn't close it. */
+  onClose: () => void;
+  selected: readonly string[];
+  onPick: (code: string) => void;
+  allowUndisclosed?: boolean;
+}
+
+export function CountrySheet({
+  open,
+  onClose,
+  selected,
+  onPick,
+  allowUndisclosed = true,
+}: CountrySheetProps) {
+  const { t } = useI18n();
+  const [query, setQuery] = useState('');
+  const hits = query.trim() ? searchCountries(query).map(({ code }) => code) : null;
+
+  const pick = (code: string) => {
+    feedback('select');
+    onPick(code);
+    setQuery('');
+  };
+
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      label={t('about.country.q')}
+      top={64}
+      padding={{ top: 10, side: 16 }}
+      contentStyle={{ gap: 8 }}
+      testID="about-country-sheet"
+    >
+      <GrabberRow />
+      <Txt v="sheetTitle" accessibilityRole="header">
+        {t('about.country.q')}
+      </Txt>
+      <SearchField
+        inSheet
+        value={query}
+        onChangeText={setQuery}
+        placeholder={t('about.country.search')}
+        returnKeyType="done"
+        onSubmit={() => hits?.[0] && pick(hits[0])}
+        testID="about-country-search"
+      />
+      {/* Hits begin at their top, however far the whole list was scrolled. */}
+      <CountryList key={hits ? 'hits' : 'all'} hits={hits} selected={selected} onPick={pick} />
+      {allowUndisclosed && (
+        <Undisclosed
+          selected={selected.includes(BIRTH_COUNTRY_UNDISCLOSED)}
+          onPress={() => pick(BIRTH_COUNTRY_UNDISCLOSED)}
+        />
+      )}
+    </Sheet>
+  );
+}
+
+/** Country codes, with the keys of the two headings between them. */
+const wholeList = (lang: Lang) => [
+  HOME,
+  'about.country.common',
+  ...COMMON,
+  'about.country.all',
+  ...otherCountries(lang).map(({ code }) => code),
+];
+
+const scrollInSheet = (props: ScrollViewProps) => <SheetScrollView {...props} />;
+
+interface CountryListProps extends Pick<CountrySheetProps, 'selected' | 'onPick'> {
+  hits: string[] | null;
+}
+
+function CountryList({ hits, selected, onPick }: CountryListProps) {
+  const { t, lang } = useI18n();
+  return (
+    <VirtualList<string>
+      data={hits ?? wholeList(lang)}
+      getItem={(items: string[], index) => items[index] ?? ''}
+      getItemCount={(items: string[]) => items.length}
+      keyExtractor={(item) => item}
+      renderItem={({ item }) =>
+        item === 'about.country.common' || item === 'about.country.all' ? (
+          <View style={styles.heading}>
+            <GroupLabel>{t(item)}</GroupLabel>
+          </View>
+        ) : (
+          <CountryRow code={item} marked={selected.includes(item) || item === hits?.[0]} onPick={onPick} />
+        )
+      }
+      ListEmptyComponent={
+        <Txt color="fg2" align="center" aria-live="polite" style={styles.none}>
+          {t('about.country.none')}
+        </Txt>
+      }
+      renderScrollComponent={scrollInSheet}
+      keyboardShouldPersistTaps="handled"
+      initialNumToRender={16}
+      maxToRenderPerBatch={16}
+      windowSize={7}
+      style={styles.fill}
+      testID="about-country-list"
+    />
+  );
+}
+
+function CountryRow({
+  code,
+  marked,
+  onPick,
+}: {
+  code: string;
+  marked: boolean;
+  onPick: (code: string) => void;
+}) {
+  const { c } = useTheme();
+  const { lang } = useI18n();
+  const name = countryName(code, lang);
+  return (
+    <PressableScale
+      accessibilityRole="radio"
+      accessibilityLabel={name}
+      accessibilityState={{ checked: marked }}
+      onPress={() => onPick(code)}
+      testID={`about-country-${code}`}
+      style={[styles.row, marked && { backgroundColor: c.fill }]}
+    >
+      <CountryIcon code={code} />
+      <Txt v={marked ? 'rowLabelStrong' : 'rowLabel'} style={styles.fill}>
+        {name}
+      </Txt>
+      {marked && <View style={[styles.dot, { backgroundColor: c.fg }]} />}
+    </PressableScale>
+  );
+}
+
+function Undisclosed({ selected, onPress }: { selected: boolean; onPress: () => void }) {
+  const theme = useTheme();
+  const { t } = useI18n();
+  return (
+    <>
+      <PressableScale
+        accessibilityLabel={t('about.field.undisclosed')}
+        accessibilityState={{ selected }}
+        onPress={onPress}
+        testID="about-country-undisclosed"
+        style={[
+          styles.undisclosed,
+          selected ? flatLook(theme, 'fill', 'selectedEdgeSoft') : flatLook(theme, 'raised', 'edge'),
+        ]}
+      >
+        <Icon as={MinusIcon} size={18} />
+        <Txt v="chip">{t('about.field.undisclosed')}</Txt>
+      </PressableScale>
+      <Txt v="hint" color="fg3" align="center">
+        {t('about.country.note')}
+      </Txt>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  heading: { paddingTop: 12, paddingBottom: 4, paddingHorizontal: 4 },
+  none: { paddingVertical: 24 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 52,
+    paddingStart: 8,
+    paddingEnd: 16,
+    borderRadius: 14,
+  },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  undisclosed: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 46,
+    borderRadius: 14,
+  },
+});

@@ -1,0 +1,111 @@
+// Writes the table of countries and the flag sheets: npx tsx tools/make-countries.mts
+import { copyFile, readFile, writeFile } from 'node:fs/promises';
+import countries from 'i18n-iso-countries';
+import sharp from 'sharp';
+
+import { BIRTH_COUNTRY_CODES } from '../src/core/wire/birth-countries';
+
+const file = (path: string) => new URL(`../${path}`, import.meta.url);
+
+/** The everyday name, where the package has an official or a dated one. */
+const EVERYDAY: Record<string, { en?: string; fa?: string }> = {
+  AE: { en: 'UAE', fa: 'امارات' },
+  AX: { fa: 'جزایر آلند' },
+  BN: { en: 'Brunei' },
+  BQ: { en: 'Caribbean Netherlands', fa: 'هلند کارائیب' },
+  CD: { en: 'DR Congo', fa: 'جمهوری دموکراتیک کنگو' },
+  CG: { en: 'Congo', fa: 'جمهوری کنگو' },
+  CI: { en: 'Côte d’Ivoire' },
+  CN: { en: 'China' },
+  CZ: { en: 'Czechia' },
+  FK: { en: 'Falkland Islands' },
+  FM: { en: 'Micronesia' },
+  GB: { en: 'UK' },
+  GM: { en: 'Gambia' },
+  GS: { en: 'South Georgia', fa: 'جورجیای جنوبی' },
+  HM: { en: 'Heard and McDonald Islands' },
+  IR: { en: 'Iran' },
+  LA: { en: 'Laos' },
+  MD: { en: 'Moldova' },
+  MF: { en: 'Saint Martin' },
+  MK: { en: 'North Macedonia' },
+  MM: { fa: 'میانمار' },
+  PN: { en: 'Pitcairn Islands' },
+  PS: { en: 'Palestine', fa: 'فلسطین' },
+  RE: { en: 'Réunion' },
+  RU: { en: 'Russia' },
+  ST: { en: 'São Tomé and Príncipe' },
+  SX: { en: 'Sint Maarten' },
+  SY: { en: 'Syria' },
+  SZ: { fa: 'اسواتینی' },
+  TL: { fa: 'تیمور شرقی' },
+  TR: { en: 'Turkey' },
+  TW: { en: 'Taiwan' },
+  TZ: { en: 'Tanzania' },
+  UM: { en: 'U.S. Outlying Islands', fa: 'جزایر کوچک حاشیه‌ای ایالات متحده' },
+  US: { en: 'USA', fa: 'آمریکا' },
+  VA: { en: 'Vatican City' },
+  VG: { en: 'British Virgin Islands' },
+  VI: { en: 'U.S. Virgin Islands' },
+};
+
+function nameOf(code: string, lang: 'en' | 'fa'): string {
+  const name = EVERYDAY[code]?.[lang] ?? countries.getName(code, lang);
+  if (!name) throw new Error(`No name for ${code} in ${lang}`);
+  // Spelled as the app's own texts are: without vowel marks, Africa and America with a madda.
+  return name.replace(/[\u064e-\u0654]/g, '').replace(/ا(?=[فم]ر\u06cc[قک]ا)/, 'آ');
+}
+
+const rows = BIRTH_COUNTRY_CODES.map((code) => `${code}|${nameOf(code, 'en')}|${nameOf(code, 'fa')}`);
+await writeFile(
+  file('src/about-me/country-names.ts'),
+  `// Written by tools/make-countries.mts.\nexport const COUNTRY_NAMES = \`${rows.join('\n')}\`;\n`,
+);
+
+/** A coat of arms takes up to 180 kB as a drawing; beyond this length a flag goes in as a small picture. */
+const LONGEST_DRAWING = 1500;
+const FRAME = 'x="3" y="8.25" width="42" height="31.5"';
+
+async function flagOf(code: string): Promise<string> {
+  const source = await readFile(file(`node_modules/flag-icons/flags/4x3/${code.toLowerCase()}.svg`));
+  const drawing = source
+    .toString()
+    .replace(/<\/?svg[^>]*>/g, '')
+    .replace(/>\s+</g, '><')
+    .trim();
+  if (drawing.length <= LONGEST_DRAWING) {
+    return `<g transform="translate(3 8.25) scale(${42 / 640})">${drawing}</g>`;
+  }
+  const picture = await sharp(source)
+    .resize(104, 78)
+    .png({ palette: true, colours: 32, dither: 0 })
+    .toBuffer();
+  return `<image ${FRAME} xlink:href="data:image/png;base64,${picture.toString('base64')}"/>`;
+}
+
+async function symbolOf(code: string): Promise<string> {
+  return [
+    `<symbol id="${code}" viewBox="0 0 48 48">`,
+    `<clipPath id="${code}-frame"><rect ${FRAME} rx="6"/></clipPath>`,
+    `<g clip-path="url(#${code}-frame)">${await flagOf(code)}</g>`,
+    // Gives a white flag an edge.
+    `<rect ${FRAME} rx="6" fill="none" stroke="#1C1230" stroke-opacity=".14"/>`,
+    '</symbol>',
+  ].join('');
+}
+
+for (const letter of new Set(BIRTH_COUNTRY_CODES.map((code) => code.charAt(0)))) {
+  const symbols = await Promise.all(
+    BIRTH_COUNTRY_CODES.filter((code) => code.startsWith(letter)).map(symbolOf),
+  );
+  await writeFile(
+    file(`assets/flags/countries-${letter}.svg`),
+    `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 48 48">\n${symbols.join('\n')}\n</svg>\n`,
+  );
+}
+
+await copyFile(file('node_modules/flag-icons/LICENSE'), file('assets/flags/LICENSE-flag-icons'));
+await copyFile(
+  file('node_modules/i18n-iso-countries/LICENSE'),
+  file('assets/flags/LICENSE-i18n-iso-countries'),
+);
