@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { setOutboxSender } from '@/core/outbox';
 import { useSignedIn } from '@/core/session';
 
-import { sendQueued } from './send-queued';
+import { sendQueued } from './data/send-queued';
 
 /** Runs for the life of the app: delivers queued texts while a member is signed in. */
 export function useChatServices(): void {

@@ -1,33 +1,37 @@
 import type { QueryKey } from '@tanstack/react-query';
 
+import { withMessage, withReaction, withReceipt, type HistoryEdit } from './history';
 import { keys } from './query-keys';
 import type { ServerEvents } from './wire/realtime';
 
 export type ServerEvent = keyof ServerEvents;
 
-/** What an event changes in the server data: entries written whole, and keys to fetch again. */
+/** What an event changes in the server data: entries written whole, messages edited, keys to fetch again. */
 export interface Effect {
   set?: [key: QueryKey, data: unknown][];
+  history?: [threadId: string, edit: HistoryEdit];
   invalidate: QueryKey[];
 }
 
 const EFFECTS: { [Event in ServerEvent]: (payload: ServerEvents[Event]) => Effect } = {
-  message: ({ threadId }) => ({ invalidate: [keys.chat.messages(threadId), keys.chat.threads] }),
-  read: ({ threadId }) => ({ invalidate: [keys.chat.messages(threadId)] }),
+  message: (message) => ({
+    history: [message.threadId, (history) => withMessage(history, message)],
+    invalidate: [keys.chat.threads],
+  }),
+  read: ({ threadId, readThroughMessageId }) => ({
+    history: [threadId, (history) => withReceipt(history, readThroughMessageId)],
+    invalidate: [],
+  }),
   unread: (total) => ({ set: [[keys.chat.unread, total]], invalidate: [] }),
   typing: () => ({ invalidate: [] }),
   thread: ({ threadId }) => ({
-    invalidate: [
-      keys.chat.thread(threadId),
-      keys.chat.messages(threadId),
-      keys.chat.threads,
-      keys.chat.games,
-    ],
+    invalidate: [keys.chat.thread(threadId), keys.chat.threads, keys.chat.games],
   }),
-  reaction: ({ threadId }) => ({ invalidate: [keys.chat.messages(threadId)] }),
-  game: ({ threadId, gameId }) => ({
-    invalidate: [keys.chat.game(gameId), keys.chat.messages(threadId), keys.chat.thread(threadId)],
+  reaction: (event) => ({
+    history: [event.threadId, (history) => withReaction(history, event)],
+    invalidate: [keys.chat.threads],
   }),
+  game: ({ threadId, gameId }) => ({ invalidate: [keys.chat.game(gameId), keys.chat.thread(threadId)] }),
   call: (call) => ({
     set: [[keys.calls.call(call.id), call]],
     invalidate: [keys.chat.messages(call.threadId)],

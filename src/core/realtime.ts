@@ -4,6 +4,7 @@ import { io, type Socket } from 'socket.io-client';
 import { API_URL } from '@/platform/app-info';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 
+import { editHistory } from './history-cache';
 import { leaveEndedSession } from './http';
 import { queryClient } from './query-client';
 import { keys } from './query-keys';
@@ -34,7 +35,7 @@ function connection(): Socket {
     reconnectionDelayMax: 15_000,
     autoConnect: false,
   });
-  // Before any screen's own listener, so that it finds the data already marked as old.
+  // Before any screen's own listener, so that it finds the data already changed.
   for (const event of REALTIME_EVENTS) made.on(event, (payload) => applyEffects(event, payload));
   made.on('connect', () => {
     startHeartbeat();
@@ -52,7 +53,8 @@ function connection(): Socket {
 }
 
 function applyEffects<Event extends ServerEvent>(event: Event, payload: ServerEvents[Event]): void {
-  const { set = [], invalidate } = effectsOf(event, payload);
+  const { set = [], history, invalidate } = effectsOf(event, payload);
+  if (history) editHistory(...history);
   for (const [key, data] of set) queryClient.setQueryData(key, data);
   for (const queryKey of invalidate) void queryClient.invalidateQueries({ queryKey });
 }

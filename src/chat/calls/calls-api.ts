@@ -1,0 +1,14 @@
+import { http } from '@/core/http';
+import { path } from '@/core/path';
+import type { Call, CallConfig } from '@/core/wire/calls';
+import type { CallKind } from '@/core/wire/chat';
+
+export const callsApi = {
+  config: () => http.get<CallConfig>('/calls/config'),
+  current: async () => (await http.get<Call | undefined>('/calls/current')) ?? null,
+  start: (threadId: string, kind: CallKind) => http.post<Call>('/calls', { threadId, kind }),
+  accept: (id: string) => http.post<Call>(path`/calls/${id}/accept`),
+  decline: (id: string) => http.post<Call>(path`/calls/${id}/decline`),
+  end: (id: string, failed = false) =>
+    http.post<Call>(path`/calls/${id}/end`, failed ? { reason: 'failed' } : {}),
+};

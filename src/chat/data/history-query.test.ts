@@ -1,0 +1,108 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+
+import type { History } from '@/core/history';
+import { gate, startTestService } from '@/core/test-service';
+import type { ServerEvents } from '@/core/wire/realtime';
+
+import { message } from './test-messages';
+
+const service = await startTestService();
+afterAll(service.stop);
+const { editHistory, upsertMessage } = await import('@/core/history-cache');
+const { queryClient } = await import('@/core/query-client');
+const { effectsOf } = await import('@/core/realtime-effects');
+const { extendHistory, historyQuery } = await import('./history-query');
+
+const PAGE = 10;
+const range = (from: number, to: number) => Array.from({ length: to - from }, (_, i) => from + i);
+
+let stored = 0;
+/** Holds answers back after they were made. */
+let delay: Promise<void> | undefined;
+
+service.answer(async ({ path }) => {
+  const asked = new URL(path, service.url).searchParams;
+  const [cursor, around, after] = ['cursor', 'around', 'after'].map((name) => asked.get(name)?.slice(1));
+  const to = Math.min(stored, cursor ? +cursor : around ? +around + 5 : after ? +after + 1 + PAGE : stored);
+  const from = after ? +after + 1 : Math.max(0, to - PAGE);
+  const body = {
+    items: range(from, to).map((n) => message(n)),
+    nextCursor: from ? `m${from}` : null,
+    newerCursor: !cursor && to < stored ? `m${to - 1}` : undefined,
+  };
+  await delay;
+  return { status: 200, body };
+});
+
+const live = historyQuery('t');
+const held = ({ queryKey } = live) => queryClient.getQueryData<History>(queryKey)!;
+const numbers = (query = live) => held(query).messages.map(({ id }) => Number(id.slice(1)));
+
+function hear<Event extends keyof ServerEvents>(event: Event, payload: ServerEvents[Event]) {
+  editHistory(...effectsOf(event, payload).history!);
+}
+
+beforeEach(() => {
+  queryClient.clear();
+  service.arrivals.length = 0;
+  stored = 100;
+  delay = undefined;
+});
+
+test('after an absence it reads back to what it holds, past a message that came singly, and no further', async () => {
+  await queryClient.fetchQuery(live);
+  for (let page = 0; page < 5; page++) await extendHistory('t', live.queryKey, 'older');
+  stored = 125;
+  hear('message', message(124));
+  service.arrivals.length = 0;
+
+  await queryClient.fetchQuery(live);
+  expect(numbers()).toEqual(range(40, 125));
+  expect(service.arrivals).toHaveLength(3);
+
+  await extendHistory('t', live.queryKey, 'older');
+  await queryClient.fetchQuery(live);
+  expect(numbers()).toEqual(range(30, 125));
+  expect(service.arrivals).toHaveLength(5);
+});
+
+test.each(['first', 'later'])('what happens during the %s read is not undone by its answer', async (read) => {
+  if (read === 'later') await queryClient.fetchQuery(live);
+  service.arrivals.length = 0;
+  const slow = gate();
+  delay = slow.passed;
+  const reading = queryClient.fetchQuery(live);
+  await vi.waitFor(() => expect(service.arrivals).toHaveLength(1));
+
+  hear('message', message(100));
+  hear('reaction', { threadId: 't', messageId: 'm95', userId: 'me', reaction: 'warm' });
+  slow.open();
+  await reading;
+  expect(numbers()).toEqual(range(90, 101));
+  expect(held().messages[5].reactions).toEqual([{ userId: 'me', reaction: 'warm' }]);
+});
+
+test('a late answer to a send takes its place in time and keeps receipt and reaction', async () => {
+  await queryClient.fetchQuery(live);
+  const own = message(100, { authorId: 'me', clientId: 'c1' });
+  hear('read', { threadId: 't', readThroughMessageId: own.id });
+  hear('message', message(101));
+  upsertMessage(own);
+  hear('reaction', { threadId: 't', messageId: own.id, userId: 'peer', reaction: 'laugh' });
+  upsertMessage(own);
+
+  expect(numbers()).toEqual(range(90, 102));
+  expect(held().messages.at(-2)).toMatchObject({ status: 'read', reactions: [{ reaction: 'laugh' }] });
+});
+
+test('a stretch around an old message takes new ones only once it has reached them', async () => {
+  const around = { ...historyQuery('t', { messageId: 'm80', token: 'x' }), gcTime: Infinity };
+  await queryClient.fetchQuery(around);
+  hear('message', message(stored++));
+  expect(numbers(around)).toEqual(range(75, 85));
+
+  await extendHistory('t', around.queryKey, 'newer');
+  await extendHistory('t', around.queryKey, 'newer');
+  hear('message', message(stored++));
+  expect(numbers(around)).toEqual(range(75, 102));
+});

@@ -1,0 +1,83 @@
+import { queryOptions, type QueryKey } from '@tanstack/react-query';
+
+import { historyOf, meets, withNewer, withNewest, withOlder, type History } from '@/core/history';
+import { readPages } from '@/core/history-cache';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import type { HistoryMessage } from '@/core/wire/chat';
+
+import { chatApi } from '../chat-api';
+
+const ASK_EVERY_MS = 4_000;
+const ASK_FOR_MS = 600_000;
+
+/** A view that opens at one message; the token gives every screen an entry of its own. */
+export interface Anchor {
+  messageId: string;
+  token: string;
+}
+
+const held = (key: QueryKey) => queryClient.getQueryData<History>(key);
+
+const lacksAddress = ({ voice, image }: HistoryMessage) =>
+  voice ? !voice.url : image !== null && !image.url && !image.removed;
+
+/** The service is still preparing a recent voice note or photo. */
+function awaitsMedia({ messages, newerCursor }: History, now: number): boolean {
+  const latest = messages.findLast(lacksAddress);
+  return !newerCursor && latest !== undefined && now - Date.parse(latest.sentAt) < ASK_FOR_MS;
+}
+
+/**
+ * Fetching it again never goes through all that is loaded: it reads the newest pages until they meet
+ * what is held, which is one request unless much was missed.
+ */
+export function historyQuery(threadId: string, anchor: Anchor | null = null) {
+  const live = keys.chat.messages(threadId);
+  const queryKey: QueryKey = anchor ? [...live, 'at', anchor.messageId, anchor.token] : live;
+
+  const read = (signal: AbortSignal) =>
+    readPages(threadId, async (replay) => {
+      const before = held(queryKey);
+      if (before?.newerCursor) return before;
+      const around = before ? undefined : anchor?.messageId;
+      let newest = historyOf(await chatApi.messages(threadId, { around }, signal));
+      if (!before) return replay(newest);
+
+      while (newest.olderCursor && before.wholeThrough && !meets(before, newest)) {
+        newest = withOlder(newest, await chatApi.messages(threadId, { cursor: newest.olderCursor }, signal));
+      }
+      return replay(withNewest(held(queryKey) ?? before, newest));
+    });
+
+  return queryOptions({
+    queryKey,
+    queryFn: ({ signal }) => read(signal),
+    // An edit makes an entry look fresh, also one that has missed something.
+    staleTime: 0,
+    // The edits keep what they don't touch; comparing thousands of messages would only cost time.
+    structuralSharing: false,
+    refetchInterval: ({ state }) =>
+      state.data && awaitsMedia(state.data, Date.now()) ? ASK_EVERY_MS : false,
+    ...(anchor && { gcTime: 0 }),
+  });
+}
+
+const SIDES = {
+  older: { from: 'olderCursor', ask: 'cursor', join: withOlder },
+  newer: { from: 'newerCursor', ask: 'after', join: withNewer },
+} as const;
+
+export type Side = keyof typeof SIDES;
+
+/** Adds the next page on that side of the stretch. */
+export function extendHistory(threadId: string, key: QueryKey, side: Side): Promise<void> {
+  const { from, ask, join } = SIDES[side];
+  return readPages(threadId, async (replay) => {
+    const cursor = held(key)?.[from];
+    if (!cursor) return;
+    const page = await chatApi.messages(threadId, { [ask]: cursor });
+    const now = held(key);
+    if (now?.[from] === cursor) queryClient.setQueryData(key, replay(join(now, page)));
+  });
+}
