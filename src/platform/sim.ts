@@ -44,6 +44,8 @@ export interface Sim {
   screenshot?: number;
   /** Written by the app: screenshots are blocked now. */
   captureBlocked?: boolean;
+  /** "busy" = a recording can't start, and one that runs is cut, as by a phone call. */
+  microphone?: 'free' | 'busy';
   /** A link that the system hands to the running app. */
   link?: string;
   /** What the app asked of the phone and a browser can't show: "haptic light", "open tel:110". */

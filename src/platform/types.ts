@@ -68,3 +68,27 @@ export type ScreenCapture = {
   allow: (key: string) => Promise<void>;
   onScreenshot: (fn: () => void) => () => void;
 };
+export interface RecorderReading {
+  /** Recorded so far. */
+  ms: number;
+  /** In dB, 0 at the most. */
+  level: number | null;
+  /** The system has taken the microphone away; what was recorded until then can be had by `stop`. */
+  cut: boolean;
+}
+
+export interface Recording {
+  /** Closes the microphone; null when nothing usable was recorded. Never fails, and answers every caller alike. */
+  stop(): Promise<{ file: LocalFile; ms: number } | null>;
+}
+
+/** Position and duration in seconds, the duration 0 while it is unknown. */
+export type Playback = { playing: boolean; position: number; duration: number; failed: boolean };
+
+/** Loads its sound at the first play. At the end, and when it fails, it stands at 0 and can be played again. */
+export interface Player {
+  play(): void;
+  pause(): void;
+  /** Nothing is reported afterwards. */
+  release(): void;
+}

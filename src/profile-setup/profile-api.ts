@@ -3,17 +3,63 @@ import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { upload, type UploadOptions } from '@/core/upload';
-import type { Photo } from '@/core/wire/profile';
+import type { DatingGoal } from '@/core/wire/common';
+import type { InterestKey, InterestSubKey } from '@/core/wire/interests';
+import type {
+  MyProfile,
+  MyVoiceIntro,
+  OnboardingProgress,
+  OnboardingStep,
+  Photo,
+  Place,
+  PlaceSearch,
+  PlacesUpdate,
+  ProfilePrompt,
+} from '@/core/wire/profile';
+import type { JobAnswer } from '@/core/wire/profile-options';
 import type { LocalFile } from '@/platform/form-file';
+
+import { keepAnswer } from './keep-answer';
+
+const write = (field: string, body: object) =>
+  keepAnswer(keys.me, http.put<MyProfile>(path`/profile/${field}`, body));
+
+const step = (name: OnboardingStep, value: unknown) =>
+  http.post<OnboardingProgress>('/profile/onboarding/step', { step: name, value });
+
+const placesUpdate = (places: readonly Place[]): PlacesUpdate => ({
+  placeIds: places.map(({ id }) => id),
+  neshan: places.flatMap(({ id, kind, nameFa, areaFa, neshan }) =>
+    id < 0 && neshan ? [{ id, kind, name: nameFa, area: areaFa, ...neshan }] : [],
+  ),
+});
 
 /** Writes the member's own profile. */
 export const profileApi = {
+  step,
+  skip: (name: OnboardingStep) => step(name, { skipped: true }),
+
+  update: (fields: { interests: InterestKey[]; interestSubs: InterestSubKey[] }) =>
+    keepAnswer(keys.me, http.patch<MyProfile>('/profile', fields)),
+  setPrompts: (prompts: ProfilePrompt[]) => write('prompts', { prompts }),
+  setJob: (job: JobAnswer) => write('job', job),
+  setJobVisible: (visible: boolean) => write('job', { visible }),
+  setRelationship: (relationship: string) => write('relationship', { relationship }),
+  setPets: (pets: string[]) => write('pets', { pets }),
+  setGoal: (goal: DatingGoal) => write('goal', { goal }),
+  setPlaces: (places: readonly Place[]) => write('places', placesUpdate(places)),
+  searchPlaces: (q: string, signal?: AbortSignal) =>
+    http.get<PlaceSearch>('/profile/places/search', { query: { q }, signal }),
+
   photos: () => http.get<Photo[]>('/profile/photos'),
   uploadPhoto: (file: LocalFile, options?: UploadOptions) =>
     upload<Photo>('/profile/photos', { file, ...options }),
   /** Takes the ids of all photos. */
   reorderPhotos: (ids: string[]) => http.put<void>('/profile/photos/order', { ids }),
   deletePhoto: (id: string) => http.delete<void>(path`/profile/photos/${id}`),
+  uploadPetPhoto: (file: LocalFile) => upload<void>('/profile/pet-photo', { file }),
+  uploadVoice: (file: LocalFile, durationSec: number) =>
+    upload<MyVoiceIntro>('/profile/voice', { fields: { durationSec }, file }),
 };
 
 /** Has every screen that shows the own profile load it again; resolves when they have. */

@@ -188,6 +188,25 @@ export interface Place {
   neshan?: { ref: string; lat: number; lng: number };
 }
 
+export interface PlaceSearch {
+  city?: { name: string };
+  places?: Place[];
+}
+
+export interface PlacesUpdate {
+  placeIds: number[];
+  /** What the map provider knows of those with a negative id. */
+  neshan: {
+    id: number;
+    ref: string;
+    kind: string;
+    name: string;
+    area: string | null;
+    lat: number;
+    lng: number;
+  }[];
+}
+
 export interface ProfileConsent {
   photos: boolean;
   discovery: boolean;

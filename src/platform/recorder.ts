@@ -1,0 +1,57 @@
+import { AudioModule, RecordingPresets } from 'expo-audio';
+
+import type { RecorderReading, Recording } from './types';
+import { holdVoiceMode, releaseVoiceMode } from './voice-mode';
+
+export type { RecorderReading, Recording };
+
+const { extension, sampleRate, android } = RecordingPresets.HIGH_QUALITY;
+/** The native recorder takes its platform's options beside the common ones. */
+const VOICE = {
+  extension,
+  sampleRate,
+  ...android,
+  numberOfChannels: 1,
+  bitRate: 64_000,
+  isMeteringEnabled: true,
+};
+
+/** Records a voice and reports every 100 ms until it is stopped. A failed start leaves nothing open. */
+export async function startRecording(onReading: (reading: RecorderReading) => void): Promise<Recording> {
+  // eslint-disable-next-line import/namespace -- a class of the native module
+  const recorder = new AudioModule.AudioRecorder(VOICE);
+  const close = () => {
+    recorder.release();
+    releaseVoiceMode(recorder);
+  };
+  try {
+    await holdVoiceMode(recorder, { recording: true });
+    await recorder.prepareToRecordAsync();
+    recorder.record();
+  } catch (error) {
+    close();
+    throw error;
+  }
+
+  const meter = setInterval(() => {
+    const { durationMillis, metering, isRecording } = recorder.getStatus();
+    onReading({ ms: durationMillis, level: metering ?? null, cut: !isRecording });
+  }, 100);
+
+  async function finish() {
+    clearInterval(meter);
+    try {
+      // A stopped recorder has forgotten its length.
+      const ms = recorder.getStatus().durationMillis;
+      await recorder.stop();
+      return recorder.uri ? { file: { uri: recorder.uri, name: 'voice.m4a', type: 'audio/mp4' }, ms } : null;
+    } catch {
+      return null;
+    } finally {
+      close();
+    }
+  }
+
+  let result: ReturnType<Recording['stop']> | undefined;
+  return { stop: () => (result ??= finish()) };
+}

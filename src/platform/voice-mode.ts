@@ -1,0 +1,15 @@
+import { setAudioModeAsync } from 'expo-audio';
+
+import { setUpSound } from './sound';
+
+const holders = new Set<object>();
+
+/** A voice is heard although the phone is silenced; without this mode a player there doesn't even start. */
+export async function holdVoiceMode(holder: object, { recording }: { recording: boolean }): Promise<void> {
+  holders.add(holder);
+  await setAudioModeAsync({ playsInSilentMode: true, allowsRecording: recording }).catch(() => {});
+}
+
+export function releaseVoiceMode(holder: object): void {
+  if (holders.delete(holder) && !holders.size) setUpSound().catch(() => {});
+}
