@@ -12,13 +12,14 @@ import type { MyProfile } from '@/core/wire/profile';
 const ONBOARDED = 'me.onboarded';
 const VERIFIED = 'me.verified';
 
-export async function fetchMe(): Promise<MyProfile> {
+export async function fetchMe(read?: { signal: AbortSignal }): Promise<MyProfile> {
   const session = sessionNumber();
   const me = await http.get<MyProfile>('/profile/me');
   // An answer that outlives its member must not bring them back.
   if (session === sessionNumber()) {
     if (me.profile) nameMember(me.profile.user_id);
-    queryClient.setQueryData(keys.me, me);
+    // A read is called off when a write has brought something newer.
+    if (!read?.signal.aborted) queryClient.setQueryData(keys.me, me);
     accountCache.set(ONBOARDED, me.onboarding.onboarded);
     accountCache.set(VERIFIED, me.verification.state === 'verified');
     rememberAccount({ firstName: me.profile?.first_name ?? null });
