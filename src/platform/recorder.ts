@@ -1,4 +1,5 @@
-import { AudioModule, RecordingPresets } from 'expo-audio';
+import { requireNativeModule } from 'expo';
+import { RecordingPresets, type NativeAudioModule } from 'expo-audio';
 
 import type { RecorderReading, Recording } from './types';
 import { holdVoiceMode, releaseVoiceMode } from './voice-mode';
@@ -18,8 +19,8 @@ const VOICE = {
 
 /** Records a voice and reports every 100 ms until it is stopped. A failed start leaves nothing open. */
 export async function startRecording(onReading: (reading: RecorderReading) => void): Promise<Recording> {
-  // eslint-disable-next-line import/namespace -- a class of the native module
-  const recorder = new AudioModule.AudioRecorder(VOICE);
+  // The library itself gives a recorder only to a component, for as long as that lives.
+  const recorder = new (requireNativeModule<NativeAudioModule>('ExpoAudio').AudioRecorder)(VOICE);
   const close = () => {
     recorder.release();
     releaseVoiceMode(recorder);

@@ -68,6 +68,7 @@ export type ScreenCapture = {
   allow: (key: string) => Promise<void>;
   onScreenshot: (fn: () => void) => () => void;
 };
+
 export interface RecorderReading {
   /** Recorded so far. */
   ms: number;
