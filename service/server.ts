@@ -10,6 +10,9 @@ import { account } from './areas/account';
 import { auth } from './areas/auth';
 import { calls } from './areas/calls';
 import { chat } from './areas/chat/chat';
+import { answers } from './areas/discover/answers';
+import { deck } from './areas/discover/deck';
+import { peopleSearch } from './areas/discover/search';
 import { handles } from './areas/handles';
 import { location } from './areas/location/location';
 import { media } from './areas/media';
@@ -45,6 +48,9 @@ const AREAS: Area[] = [
   photos,
   petPhoto,
   voice,
+  deck,
+  answers,
+  peopleSearch,
   chat,
   calls,
   notices,

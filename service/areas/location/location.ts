@@ -32,6 +32,11 @@ export const whereaboutsOf = perMember<Whereabouts>('location', () => ({
 
 const tripOf = perMember<{ trip: Omit<Travel, 'applies'> | null }>('travel', () => ({ trip: null }));
 
+export function runningTrip(service: Service, member: Member) {
+  const { trip } = tripOf(member);
+  return trip && Date.parse(trip.endsAt) > service.now() ? trip : null;
+}
+
 export const cityById = (id: number | null): PlacedCity | undefined => CITIES.find((city) => city.id === id);
 
 export function distanceKm(a: { lat: number; lng: number }, b: { lat: number; lng: number }): number {
@@ -56,12 +61,11 @@ export function setCity(service: Service, member: Member, cityId: number): void 
 
 /** Where the member looks for people from: the city of a running trip, else their own place. */
 export function standpointOf(service: Service, member: Member): Pick<Whereabouts, 'cityId' | 'fix'> {
-  const { trip } = tripOf(member);
-  const travels = trip && Date.parse(trip.endsAt) > service.now();
-  return travels ? { cityId: trip.cityId, fix: null } : whereaboutsOf(member);
+  const trip = runningTrip(service, member);
+  return trip ? { cityId: trip.cityId, fix: null } : whereaboutsOf(member);
 }
 
-function locationOf(service: Service, member: Member): MyLocation {
+export function locationOf(service: Service, member: Member): MyLocation {
   const { source, cityId, updatedAt } = whereaboutsOf(member);
   const city = cityById(cityId);
   return {
@@ -132,8 +136,8 @@ export const location: Area = ({ api }, service) => {
   });
 
   api.get('/travel', (request, reply) => {
-    const { trip } = tripOf(signedIn(request));
-    if (!trip || Date.parse(trip.endsAt) <= service.now()) return reply.code(204).send();
+    const trip = runningTrip(service, signedIn(request));
+    if (!trip) return reply.code(204).send();
     return { ...trip, applies: true } satisfies Travel;
   });
 

@@ -33,7 +33,7 @@ export function currentFocus(service: Service, member: Member): FocusState['curr
   return until > service.now() ? chosen : null;
 }
 
-function birthMonth({ birthDate }: Member, calendar: DisplayCalendar): number | null {
+export function birthMonth({ birthDate }: Member, calendar: DisplayCalendar): number | null {
   if (!birthDate) return null;
   const [year, month, day] = birthDate.split('-').map(Number);
   return calendar === 'jalali' ? toJalaali(year, month, day).jm : month;

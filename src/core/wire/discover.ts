@@ -94,7 +94,8 @@ export interface CardBoth {
 export type Starter =
   { kind: 'interest'; key: string } | { kind: 'prompt'; key: string } | { kind: 'place'; id: number };
 
-export type ReligionFilter = 'muslim' | 'christian' | 'zoroastrian' | 'spiritual' | 'not_religious';
+export const RELIGION_FILTERS = ['muslim', 'christian', 'zoroastrian', 'spiritual', 'not_religious'] as const;
+export type ReligionFilter = (typeof RELIGION_FILTERS)[number];
 
 export const REACHES = ['lt2', 'lt5', 'lt15', 'same_city', 'other_cities'] as const;
 export type Reach = (typeof REACHES)[number];

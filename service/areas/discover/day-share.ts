@@ -1,0 +1,31 @@
+import type { IsoTime } from '@/core/wire/common';
+
+import type { Service } from '../../kit/service';
+import { dayEnd, dayFrom, iso } from '../../kit/time';
+import { perMember, type Member } from '../members';
+
+/** The hour in Tehran at which the share renews. */
+const RENEWS_AT = 6;
+
+const shareOf = perMember('share', () => ({ size: 40, day: '', met: [] as string[] }));
+
+/** The member's share of people: those answered or opened today count against it, each once. */
+export function todaysShare(service: Service, member: Member) {
+  const share = shareOf(member);
+  const day = dayFrom(RENEWS_AT, service.now());
+  return share.day === day ? share : Object.assign(share, { day, met: [] });
+}
+
+export function shareLeft(service: Service, member: Member): number {
+  const { size, met } = todaysShare(service, member);
+  return Math.max(0, size - met.length);
+}
+
+export const hasMet = (service: Service, member: Member, person: Member): boolean =>
+  todaysShare(service, member).met.includes(person.id);
+
+export function meet(service: Service, member: Member, person: Member): void {
+  if (!hasMet(service, member, person)) todaysShare(service, member).met.push(person.id);
+}
+
+export const renewal = (service: Service): IsoTime => iso(dayEnd(RENEWS_AT, service.now()));

@@ -1,0 +1,43 @@
+import { queryOptions, skipToken } from '@tanstack/react-query';
+
+import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
+import { path } from '@/core/path';
+import { keys } from '@/core/query-keys';
+import type { Deck, ProfileCard } from '@/core/wire/discover';
+import type {
+  InterestElement,
+  InterestedSheet,
+  LikeResult,
+  MutualMoment,
+  PassResult,
+  UndoPassResult,
+} from '@/core/wire/interest';
+
+const idList = (ids: readonly string[]) => ids.map(encodeURIComponent).join(',');
+
+export const discoverApi = {
+  /** The next people, none of those still held. */
+  deck: (held: readonly string[] = []) =>
+    http.get<Deck>(held.length ? `/discover/deck?held=${idList(held)}` : '/discover/deck'),
+  /** Leaves out whoever is no longer available. */
+  cards: (ids: readonly string[]) => http.get<ProfileCard[]>(`/discover/cards?ids=${idList(ids)}`),
+  profile: (id: string) => http.get<ProfileCard>(path`/discover/profiles/${id}`),
+  like: (id: string, element?: InterestElement) =>
+    http.post<LikeResult>(path`/discover/${id}/like`, { element }),
+  pass: (id: string) => http.post<PassResult>(path`/discover/${id}/pass`, {}),
+  undoPass: (id: string) => http.delete<UndoPassResult>(path`/discover/${id}/pass`),
+  secondGlance: (id: string) => http.post<LikeResult>(path`/discover/${id}/second-glance`, {}),
+  unseenMutuals: () => http.get<{ mutuals: MutualMoment[] }>('/discover/mutuals/unseen'),
+  mutualSeen: (matchId: string) => http.post(path`/discover/mutuals/${matchId}/seen`, {}),
+  interested: () => http.get<{ sheet: InterestedSheet | null }>('/discover/interested'),
+  interestedSeen: () => http.post('/discover/interested/seen', {}),
+};
+
+export const personQuery = (id: string | null) =>
+  queryOptions({
+    queryKey: keys.discover.person(id ?? ''),
+    queryFn: id ? () => discoverApi.profile(id) : skipToken,
+  });
+
+export const usePersonProfile = (id: string | null) => useMemberQuery(personQuery(id));
