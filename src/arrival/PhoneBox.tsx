@@ -21,7 +21,7 @@ export function PhoneBox({ joined = false, focused = false, error = false, child
   const { isRTL } = useI18n();
   const row = { flexDirection: isRTL ? 'row-reverse' : 'row' } as const;
   const box = [styles.box, { backgroundColor: c.field, borderColor: focused ? c.fg : c.edge }];
-  const ring = <ErrorRing on={error} color={c.error} />;
+  const ring = <ErrorRing on={error} />;
   const code = (
     <Txt size={16} weight={600} color={joined ? 'fg2' : 'fg'}>
       {ltr('+98')}

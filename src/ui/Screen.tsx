@@ -2,6 +2,7 @@ import { createContext, use, useRef, type ReactNode, type RefObject } from 'reac
 import { ScrollView, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { Footer } from './Footer';
 import { useRm } from './motion';
 import { useTabReselect, type TabKey } from './tab-reselect';
 import { useTheme } from './theme';
@@ -67,7 +68,11 @@ export function Screen({
         style={[frame, sides, { paddingTop, paddingBottom: bottomGap, gap }, contentStyle]}
       >
         {children}
-        {footer && <View style={{ gap: 4, marginTop: 'auto' }}>{footer}</View>}
+        {footer && (
+          <Footer below={bottomGap} style={{ gap: 4, marginTop: 'auto' }}>
+            {footer}
+          </Footer>
+        )}
       </View>
     );
   }
@@ -87,7 +92,7 @@ export function Screen({
       >
         <ScrollHost value={scroller}>{children}</ScrollHost>
       </ScrollView>
-      {footer && <View style={[sides, { paddingBottom: bottomGap, gap: 4 }]}>{footer}</View>}
+      {footer && <Footer style={[sides, { paddingBottom: bottomGap, gap: 4 }]}>{footer}</Footer>}
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyboardHeight, KeyboardFollower, onKeyboard } from '@/platform/keyboard';
 
 import { PushedHeader } from './controls/headers';
+import { Footer } from './Footer';
 import { gradient } from './gradient';
 import { Screen, useBottomGap } from './Screen';
 import { gradientStory, useTheme } from './theme';
@@ -78,9 +79,11 @@ export function J7FormScreen({ title, testID, coralDot = false, end, footer, chi
       </ScrollView>
       <KeyboardFollower
         offset={{ closed: 0, open: bottomGap - 12 }}
-        style={{ paddingHorizontal: 20, paddingBottom: bottomGap, gap: 8, backgroundColor: c.canvas }}
+        style={{ paddingHorizontal: 20, paddingBottom: bottomGap, backgroundColor: c.canvas }}
       >
-        {footer}
+        <Footer below={bottomGap} style={{ gap: 8 }}>
+          {footer}
+        </Footer>
       </KeyboardFollower>
     </View>
   );

@@ -3,6 +3,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { Footer } from '@/ui/Footer';
 import { emitTabReselect, type TabKey } from '@/ui/tab-reselect';
 
 import { isLocked, markLanded, useBootState } from '../boot-state';
@@ -50,5 +51,9 @@ export function ShellTabBar({ state, navigation, insets }: BottomTabBarProps) {
     else navigation.navigate(route.name, route.params);
   };
 
-  return <TabBar items={items} active={active} onSelect={select} bottomInset={insets.bottom} />;
+  return (
+    <Footer>
+      <TabBar items={items} active={active} onSelect={select} bottomInset={insets.bottom} />
+    </Footer>
+  );
 }

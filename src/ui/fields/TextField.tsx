@@ -74,7 +74,7 @@ export function TextField({
           !dark && { boxShadow: card.boxShadow },
         ]}
       >
-        <ErrorRing on={!!error} color={c.error} />
+        <ErrorRing on={!!error} />
         {prefix && (
           <>
             <Txt size={16} lh={26} color="fg2">

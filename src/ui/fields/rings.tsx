@@ -1,7 +1,8 @@
 import type { ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { D, E } from '../motion';
+import { D, E, RM_FADE, useRm } from '../motion';
+import { useTheme } from '../theme';
 import { useTiming } from '../use-timing';
 
 export const FIELD_RADIUS = 14;
@@ -21,8 +22,10 @@ export function ring(color: string, width: number): ViewStyle {
   };
 }
 
-export function ErrorRing({ on, color }: { on: boolean; color: string }) {
-  const opacity = useTiming(on ? 1 : 0, { duration: D.fast, easing: E.move });
+export function ErrorRing({ on, color, width = 1.5 }: { on: boolean; color?: string; width?: number }) {
+  const { c } = useTheme();
+  const rm = useRm();
+  const opacity = useTiming(on ? 1 : 0, { duration: rm ? RM_FADE : D.fast, easing: E.move });
   const animated = useAnimatedStyle(() => ({ opacity: opacity.get() }));
-  return <Animated.View style={[ring(color, 1.5), animated]} />;
+  return <Animated.View style={[ring(color ?? c.error, width), animated]} />;
 }

@@ -98,7 +98,12 @@ function DialogWindow({
   });
 
   return (
-    <ModalWindow kind="dialog" tapKey={tapKey} onBack={() => open && dismissible && cancel?.onPress()}>
+    <ModalWindow
+      kind="dialog"
+      tapKey={tapKey}
+      leaving={!open}
+      onBack={() => open && dismissible && cancel?.onPress()}
+    >
       <Animated.View aria-hidden style={[StyleSheet.absoluteFill, fade]}>
         <View style={[StyleSheet.absoluteFill, { backgroundColor: c.canvas, opacity: 0.65 }]} />
         <View style={[StyleSheet.absoluteFill, { backgroundColor: c.scrimDialog }]} />

@@ -3,11 +3,14 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { useOverlayTapCapture } from '@/core/tap-analytics';
 
+import { ToastsClear } from '../Footer';
+
 import { useCovered } from './cover';
 import type { ModalWindowProps } from './modal-window-props';
+import { WindowToasts } from './ToastOutlet';
 
 /** A window over the whole app. It stands only while it is mounted. */
-export function ModalWindow({ kind, tapKey, onBack, children }: ModalWindowProps) {
+export function ModalWindow({ kind, tapKey, onBack, leaving, toastsAbove, children }: ModalWindowProps) {
   const taps = useOverlayTapCapture(kind, tapKey);
   const covered = useCovered();
   return (
@@ -21,7 +24,8 @@ export function ModalWindow({ kind, tapKey, onBack, children }: ModalWindowProps
         onRequestClose={onBack}
       >
         <GestureHandlerRootView {...taps} style={styles.fill}>
-          {children}
+          <ToastsClear value>{children}</ToastsClear>
+          {!leaving && <WindowToasts above={toastsAbove} />}
         </GestureHandlerRootView>
       </Modal>
     </View>

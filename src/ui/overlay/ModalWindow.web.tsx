@@ -3,11 +3,14 @@ import { Modal, StyleSheet, View } from 'react-native';
 
 import { useOverlayTapCapture } from '@/core/tap-analytics';
 
+import { ToastsClear } from '../Footer';
+
 import { useCovered } from './cover';
 import type { ModalWindowProps } from './modal-window-props';
+import { WindowToasts } from './ToastOutlet';
 
 /** A window over the whole app. It stands only while it is mounted. */
-export function ModalWindow({ kind, tapKey, onBack, children }: ModalWindowProps) {
+export function ModalWindow({ kind, tapKey, onBack, leaving, toastsAbove, children }: ModalWindowProps) {
   const taps = useOverlayTapCapture(kind, tapKey);
   const covered = useCovered();
   const content = useRef<View>(null);
@@ -21,7 +24,8 @@ export function ModalWindow({ kind, tapKey, onBack, children }: ModalWindowProps
   return (
     <Modal transparent animationType="none" onRequestClose={covered ? passEscapeOn : onBack}>
       <View {...taps} ref={content} style={styles.fill}>
-        {children}
+        <ToastsClear value>{children}</ToastsClear>
+        {!leaving && <WindowToasts above={toastsAbove} />}
       </View>
     </Modal>
   );

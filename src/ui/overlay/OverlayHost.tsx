@@ -7,10 +7,10 @@ import { ToastHost } from './toast';
 /** Once, around every screen and gate: portals, banners and toasts lie above them in this order. */
 export function OverlayHost({ children }: { children: ReactNode }) {
   return (
-    <PortalHost>
-      <ToastHost>
+    <ToastHost>
+      <PortalHost>
         <BannerHost>{children}</BannerHost>
-      </ToastHost>
-    </PortalHost>
+      </PortalHost>
+    </ToastHost>
   );
 }

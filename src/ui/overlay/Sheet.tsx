@@ -1,4 +1,4 @@
-import { useSyncExternalStore, type ReactNode } from 'react';
+import { useState, useSyncExternalStore, type ReactNode } from 'react';
 import {
   Platform,
   StyleSheet,
@@ -79,6 +79,7 @@ function SheetWindow({
   };
   const { gestures, height } = useSheetDrag({ open, closable, onClose });
   const { pan, drag } = gestures;
+  const [measured, setMeasured] = useState(0);
 
   const scrim = useAnimatedStyle(() => ({
     opacity: progress.get() * (1 - Math.min(1, Math.max(0, drag.get()) / Math.max(1, height.get()))),
@@ -93,7 +94,7 @@ function SheetWindow({
   );
 
   return (
-    <ModalWindow kind="sheet" tapKey={tapKey} onBack={askToClose}>
+    <ModalWindow kind="sheet" tapKey={tapKey} onBack={askToClose} leaving={!open} toastsAbove={measured}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: c.scrim }, scrim]}>
         {/* Not a Pressable: the browser would put the first focus on it. */}
         <View
@@ -110,7 +111,10 @@ function SheetWindow({
             accessibilityLabel={label}
             accessibilityViewIsModal
             tabIndex={-1}
-            onLayout={(event) => height.set(event.nativeEvent.layout.height)}
+            onLayout={({ nativeEvent: { layout } }) => {
+              height.set(layout.height);
+              setMeasured(layout.height);
+            }}
             style={[
               styles.body,
               {

@@ -8,5 +8,9 @@ export interface ModalWindowProps {
   tapKey?: string;
   /** The back button; it never reaches the screen beneath. */
   onBack: () => void;
+  /** On its way out it hands toasts back to what lies beneath. */
+  leaving?: boolean;
+  /** Height of what toasts must leave free at the bottom. */
+  toastsAbove?: number;
   children: ReactNode;
 }

@@ -23,12 +23,11 @@ interface Queue {
   current: Toast | null;
   /** Its arrival sends the current one away. */
   next: Toast | null;
-  bottomInset: number;
 }
 
 /** One toast on screen and at most one waiting; a newer one takes the place of the waiting one. */
 export function createToastQueue() {
-  const queue = createStore<Queue>(() => ({ current: null, next: null, bottomInset: 0 }));
+  const queue = createStore<Queue>(() => ({ current: null, next: null }));
   let count = 0;
   return {
     queue,
@@ -49,9 +48,6 @@ export function createToastQueue() {
       queue.setState({ current: null, next: null });
       current?.onExpire?.();
       next?.onExpire?.();
-    },
-    setBottomInset(points: number) {
-      queue.setState({ bottomInset: points });
     },
   };
 }

@@ -6,8 +6,6 @@ interface ToastApi {
   show: (toast: ToastItem) => void;
   /** Only under a cover (see cover.ts), where no toast is on its way out. */
   clear: () => void;
-  /** Lifts every toast, for a screen with a bar at its bottom; holds until set again. */
-  setBottomInset: (points: number) => void;
 }
 
 export const ToastContext = createContext<ToastApi | null>(null);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
+import { Footer } from '../Footer';
 import { useBottomGap } from '../Screen';
 import { useTheme } from '../theme';
 
@@ -14,14 +15,14 @@ export function BottomActionBar({ children, overTabBar = false }: BottomActionBa
   const { c } = useTheme();
   const gap = useBottomGap();
   return (
-    <View
+    <Footer
       style={[
         styles.bar,
         { backgroundColor: c.canvas, borderColor: c.divider, paddingBottom: overTabBar ? 14 : gap },
       ]}
     >
       {children}
-    </View>
+    </Footer>
   );
 }
 

@@ -1,7 +1,8 @@
+import { ErrorRing } from '@/ui/fields/rings';
 import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
 
-import { FrameRing, useFrame } from './frame';
+import { useFrame } from './frame';
 
 interface PickerFieldProps {
   value?: string;
@@ -25,7 +26,7 @@ export function PickerField({ value, placeholder, label, onPress, error = false,
       <Txt size={16} color={value ? 'fg' : 'placeholder'} numberOfLines={1} style={{ flex: 1 }}>
         {value || placeholder || ''}
       </Txt>
-      <FrameRing on={error} />
+      <ErrorRing on={error} width={2} />
     </PressableScale>
   );
 }

@@ -3,9 +3,10 @@ import { TextInput, View, type TextInputProps } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { useInputLook } from '@/ui/fields/input-look';
+import { ErrorRing } from '@/ui/fields/rings';
 import { fontWeight } from '@/ui/theme';
 
-import { FrameRing, useFrame } from './frame';
+import { useFrame } from './frame';
 import { useSeen } from './sight';
 
 interface RegFieldProps extends Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> {
@@ -44,7 +45,7 @@ export function RegField({ error = false, ltr = false, code = false, end, ref, .
         ]}
       />
       {end}
-      <FrameRing on={error} />
+      <ErrorRing on={error} width={2} />
     </View>
   );
 }

@@ -1,13 +1,13 @@
-import { useState, useSyncExternalStore, type ReactNode } from 'react';
+import { useSyncExternalStore, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KeyboardFollower, keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { Footer } from '@/ui/Footer';
 import { useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 
 import { SightContext, useSight } from './sight';
-import { useToastsAbove } from './use-toasts-above';
 
 const ABOVE_KEYBOARD = 12;
 
@@ -28,26 +28,26 @@ export function RegScreen({ children, footer, footerScrolls = false, testID, gap
   const bottomGap = useBottomGap();
   const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
   const { show, content, scroller } = useSight();
-  const [footerHeight, setFooterHeight] = useState(0);
-  useToastsAbove(footer ? footerHeight : 0);
   const buttons = footer && (
-    <View onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)} style={styles.footer}>
+    <Footer below={bottomGap} style={styles.footer}>
       {footer}
-    </View>
+    </Footer>
   );
+  // A footer that scrolls takes the gap under it along, or it would be cut above the screen's end.
+  const gapInside = footerScrolls && !keyboard ? bottomGap : 0;
   // The scroll view ends where the lifted footer begins.
   const lift = Math.max(0, keyboard - bottomGap + ABOVE_KEYBOARD);
 
   return (
     <View
       testID={testID}
-      style={{ flex: 1, backgroundColor: c.canvas, paddingTop: top, paddingBottom: bottomGap }}
+      style={{ flex: 1, backgroundColor: c.canvas, paddingTop: top, paddingBottom: bottomGap - gapInside }}
     >
       <ScrollView
         {...scroller}
         keyboardShouldPersistTaps="handled"
         style={{ marginBottom: lift }}
-        contentContainerStyle={styles.grow}
+        contentContainerStyle={[styles.grow, { paddingBottom: gapInside }]}
       >
         <View ref={content} style={[styles.grow, styles.body, { gap }]}>
           <SightContext value={show}>{children}</SightContext>
