@@ -15,7 +15,11 @@ const config: ExpoConfig = {
     package: 'app.quorel',
     softwareKeyboardLayoutMode: 'resize',
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#100A1C' },
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.READ_MEDIA_IMAGES'],
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.ACTIVITY_RECOGNITION',
+      'android.permission.READ_MEDIA_IMAGES',
+    ],
     permissions: [
       'CAMERA',
       'RECORD_AUDIO',
@@ -23,6 +27,7 @@ const config: ExpoConfig = {
       'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
       'VIBRATE',
+      'HIGH_SAMPLING_RATE_SENSORS',
     ],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
@@ -57,6 +62,7 @@ const config: ExpoConfig = {
         dark: { image: './assets/launch-dark.png', backgroundColor: '#100A1C' },
       },
     ],
+    './tools/release-signing.js',
     'expo-secure-store',
     // A Persian phone would else turn the whole app by itself and take every "left" for the start side.
     ['expo-localization', { supportsRTL: false }],

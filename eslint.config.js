@@ -23,22 +23,27 @@ const FEATURES = [
 ];
 
 // A layer imports only from itself and from the layers before it.
-const layerRules = LAYERS.map((layer, i) => ({
-  files: [`src/${layer}/**/*.{ts,tsx}`],
-  rules: {
-    'no-restricted-imports': [
-      'error',
-      {
-        patterns: [
-          {
-            regex: `^@/(${[...LAYERS.slice(i + 1), ...(layer === 'shell' ? [] : FEATURES), 'routes'].join('|')})/`,
-            message: 'Imports go down: features, shell, ui, i18n, core, platform.',
-          },
-        ],
-      },
-    ],
-  },
-}));
+const layerRules = LAYERS.map((layer, i) => {
+  const above = [...LAYERS.slice(i + 1), ...FEATURES, 'routes'].join('|');
+  return {
+    files: [`src/${layer}/**/*.{ts,tsx}`],
+    // The one place where features hang into the shell.
+    ignores: ['src/shell/features.ts'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: `^(@/|(\\.\\./)+(src/)?)(${above})/`,
+              message: 'Imports go down: features, shell, ui, i18n, core, platform.',
+            },
+          ],
+        },
+      ],
+    },
+  };
+});
 
 module.exports = defineConfig([
   expo,

@@ -6,7 +6,8 @@ const config = getDefaultConfig(__dirname);
 config.cacheVersion = [process.env.EXPO_PUBLIC_API_URL, process.env.EXPO_PUBLIC_TEST_BUILD].join('|');
 
 config.resolver.assetExts.push('woff2');
-config.resolver.blockList = [/\/service\/.*/, /\/e2e\/.*/, /\.test\.tsx?$/];
+// .data holds the local service's numbers and tokens; the bundler would hand them to any page as a script.
+config.resolver.blockList = [/\/\.data(\/.*)?$/, /\/service\/.*/, /\/e2e\/.*/, /\.test\.tsx?$/];
 
 // A module runs when something of it is first used: the first picture needs only half of them.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });

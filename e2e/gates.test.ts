@@ -66,3 +66,20 @@ test('a screen that fails can be tried again or told to support', async ({
   await expect(page).toHaveURL('/help');
   await expect(page.getByTestId('gate-error')).toBeHidden();
 });
+
+test('a gate that a request insists on and the status denies does not flicker', async ({
+  page,
+  phone,
+  account,
+}) => {
+  let asked = 0;
+  await phone({ account: await account() });
+  await page.route('**/v1/chat/unread', (route) => {
+    asked++;
+    return route.fulfill({ status: 503, json: { code: 'maintenance', retryable: false } });
+  });
+  await page.goto('/');
+  await expect.poll(() => asked, { timeout: 20_000 }).toBeGreaterThan(3);
+  await expect(page.getByTestId('gate-maintenance')).toBeVisible();
+  expect(asked).toBeLessThan(9);
+});

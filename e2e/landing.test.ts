@@ -81,3 +81,25 @@ test('a path without a screen leads to where the member belongs', async ({ page,
     await expect(page).toHaveURL('/home');
   }
 });
+
+test('on a line that swallows everything a known member waits once', async ({ page, phone, account }) => {
+  await page.clock.install();
+  await phone({ account: await account(), stored: { 'quorel.account/me.onboarded': 'b:true' } });
+  await page.route('**/v1/**', () => {});
+  const renewal = page.waitForRequest('**/auth/refresh');
+  await page.goto('/');
+  await renewal;
+  await page.clock.fastForward(15_000);
+  await expect(page).toHaveURL('/home');
+});
+
+test('a link to a tab closes what lies over the tabs', async ({ page, phone, account }) => {
+  await phone({ account: await account() });
+  await page.goto('/');
+  await expect(page).toHaveURL('/home');
+  await simulate(page, { link: 'quorel://help' });
+  await expect(page).toHaveURL('/help');
+  await simulate(page, { link: 'quorel://discover' });
+  await expect(page).toHaveURL('/discover');
+  await expect(page.getByTestId('tab-home')).toHaveCount(1);
+});

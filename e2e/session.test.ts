@@ -43,7 +43,7 @@ test('a message waits for the service and arrives once, whatever gets lost', asy
   await phone({ account: sara });
   await page.addInitScript(
     (items) => {
-      const key = 'quorel.account/outbox.v1';
+      const key = 'quorel.kept/outbox.v1';
       if (!localStorage.getItem(key)) localStorage.setItem(key, `s:${items}`);
     },
     JSON.stringify([waiting]),
@@ -60,7 +60,25 @@ test('a message waits for the service and arrives once, whatever gets lost', asy
     return history.body.items.filter(({ body }: { body: string }) => body === waiting.body).length;
   };
   await expect
-    .poll(() => page.evaluate(() => localStorage.getItem('quorel.account/outbox.v1')), { timeout: 30_000 })
+    .poll(() => page.evaluate(() => localStorage.getItem('quorel.kept/outbox.v1')), { timeout: 30_000 })
     .toBe('s:[]');
   expect(await sent()).toBe(1);
+});
+
+test('one request that is refused for ever leaves the member where they are', async ({
+  page,
+  phone,
+  account,
+}) => {
+  let asked = 0;
+  await phone({ account: await account() });
+  await page.route('**/v1/chat/unread', (route) => {
+    asked++;
+    return route.fulfill({ status: 401, json: { code: 'session_expired' } });
+  });
+  await page.goto('/');
+  await expect.poll(() => asked).toBeGreaterThan(1);
+  await page.getByTestId('tab-nearby').click();
+  await expect(page).toHaveURL('/nearby');
+  expect(asked).toBeLessThan(7);
 });

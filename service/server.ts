@@ -170,8 +170,10 @@ function answerErrors(app: FastifyInstance, service: Service): void {
 
 /** Only this machine, and no page from elsewhere that happens to be open on it. */
 function guardControl(routes: FastifyInstance): void {
-  routes.addHook('onRequest', async ({ ip, headers: { origin } }) => {
-    if (!['127.0.0.1', '::1'].includes(ip) || (origin && !LOCAL_PAGE.test(origin))) refuse(403, 'forbidden');
+  routes.addHook('onRequest', async ({ ip, headers: { host, origin } }) => {
+    // A page may have its own name point here; it then sends no origin, but its name as the host.
+    const local = LOCAL_PAGE.test(`http://${host}`) && (!origin || LOCAL_PAGE.test(origin));
+    if (!local || !['127.0.0.1', '::1'].includes(ip)) refuse(403, 'forbidden');
   });
 }
 

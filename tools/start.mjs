@@ -38,7 +38,7 @@ mkdirSync(`${root}.data`, { recursive: true });
 run('tsx', ['service/main.ts', '--port', String(servicePort), '--data', '.data/service.json'], {
   stdio: ['ignore', 'inherit', 'inherit'],
 });
-const app = run('expo', ['start', '--web', '--port', String(appPort)], {
+const app = run('expo', ['start', '--web', '--localhost', '--port', String(appPort)], {
   stdio: ['ignore', 'pipe', 'inherit'],
   env: {
     ...process.env,
@@ -51,14 +51,23 @@ const app = run('expo', ['start', '--web', '--port', String(appPort)], {
 app.stdout.on('data', (text) => process.env.VERBOSE && process.stdout.write(text));
 
 const address = `http://localhost:${appPort}`;
-while (
-  !(await fetch(address).then(
-    (answer) => answer.ok,
-    () => false,
-  ))
-) {
-  await new Promise((resolve) => setTimeout(resolve, 300));
-}
+console.log('Building the app; the first time that takes about a minute …');
+await bundleBuilt();
 console.log(
   `\n  Quorel runs at ${address}\n  One-time codes appear here. Components: ${address}/dev/foundations\n`,
 );
+
+/** The page answers long before its script does, which is built when first asked for. */
+async function bundleBuilt() {
+  const read = (path) =>
+    fetch(address + path).then(
+      (answer) => (answer.ok ? answer.text() : null),
+      () => null,
+    );
+  let page;
+  while (!(page = await read('/'))) await new Promise((resolve) => setTimeout(resolve, 300));
+  const script = /<script src="([^"]+)"/.exec(page)[1].replaceAll('&amp;', '&');
+  if (await read(script)) return;
+  console.error('The app could not be built. VERBOSE=1 npm start says why.');
+  stop(1);
+}

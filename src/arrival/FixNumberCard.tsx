@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { isMobile, requestOutcome } from '@/core/phone';
+import { phoneFault, requestOutcome } from '@/core/phone';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/fields/TextField';
@@ -14,6 +14,8 @@ import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { requestCode, type OtpSession } from './otp-session';
 import { usePhoneInput } from './phone-input';
+import { changeDraft } from './registration/draft';
+import { showPhone } from './registration/phone-entry';
 
 interface FixNumberCardProps {
   session: Pick<OtpSession, 'national' | 'flow'>;
@@ -52,6 +54,7 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
     const signal = leaving.current?.signal;
     try {
       await requestCode(national, session.flow, signal);
+      if (session.flow === 'signup') changeDraft({ phone: showPhone(national) });
       onFixed();
     } catch (failure) {
       if (signal?.aborted || stoppedBy(failure)) return;
@@ -62,9 +65,9 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
   };
 
   function save(): void {
-    if (!isMobile(national)) return setError(t('errors.invalid_phone'));
-    setError(undefined);
-    run(request);
+    const fault = phoneFault(national);
+    setError(fault ? t(fault) : undefined);
+    if (!fault) run(request);
   }
 
   return (

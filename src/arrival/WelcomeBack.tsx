@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
-import { usePrefs } from '@/core/prefs';
+import { useQuickSignInOn } from '@/core/quick-sign-in';
 import { rememberedAccount, useSession } from '@/core/session';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
@@ -25,7 +25,7 @@ export function WelcomeBack() {
   const { t, lang } = useI18n();
   const me = useMe().data;
   const account = rememberedAccount();
-  const quickSignIn = usePrefs((p) => p.quickSignIn);
+  const quickSignIn = useQuickSignInOn();
   const entering = useSingleFlight();
   const leaving = useSingleFlight();
 

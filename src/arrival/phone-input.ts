@@ -1,16 +1,7 @@
 import { useState } from 'react';
 
 import { latinDigits } from '@/core/digits';
-import { groupNational, isMobile, nationalDigits } from '@/core/phone';
-
-/**
- * The number after an edit of a field that showed `before`. Pasted text lands behind what was there: a whole number
- * added that way takes its place, or the two would run into a stranger's.
- */
-export function editNational(text: string, before: string): string {
-  const added = text.startsWith(before) ? nationalDigits(text.slice(before.length)) : '';
-  return isMobile(added) ? added : nationalDigits(text);
-}
+import { editNational, groupNational } from '@/core/phone';
 
 /** What every input for a mobile number has in common. */
 export function usePhoneInput(national: string, onChange: (national: string) => void) {

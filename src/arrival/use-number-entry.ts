@@ -1,9 +1,11 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 
-import { isMobile } from '@/core/phone';
+import { phoneFault } from '@/core/phone';
 import { useI18n } from '@/i18n/use-i18n';
 import { focusWithKeyboard } from '@/ui/keyboard-focus';
+
+import { useOtpSession } from './otp-session';
 
 /** The number in a `PhoneField`, and what is wrong with it. */
 export function useNumberEntry(initial: () => string) {
@@ -12,19 +14,25 @@ export function useNumberEntry(initial: () => string) {
   const [error, setError] = useState<string>();
   const ref = useRef<TextInput>(null);
 
+  // A number that is put right on the code screen is right here as well.
+  useEffect(
+    () =>
+      useOtpSession.subscribe(({ session }, before) => {
+        if (session && session.national !== before.session?.national) setNational(session.national);
+      }),
+    [],
+  );
+
   const onChange = (next: string) => {
     setNational(next);
     setError(undefined);
   };
   /** Sends a mobile number only; any other is left to be put right. */
   const submitTo = (send: (national: string) => void) => {
-    if (isMobile(national)) {
-      setError(undefined);
-      send(national);
-    } else {
-      setError(t('errors.invalid_phone'));
-      focusWithKeyboard(ref.current);
-    }
+    const fault = phoneFault(national);
+    setError(fault ? t(fault) : undefined);
+    if (fault) focusWithKeyboard(ref.current);
+    else send(national);
   };
   return { field: { ref, national, onChange, error }, setError, submitTo };
 }

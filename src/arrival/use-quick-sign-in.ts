@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { usePrefs } from '@/core/prefs';
+import { useQuickSignInOn } from '@/core/quick-sign-in';
 import { restoreSession, useSession, useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { goToAnchor } from '@/shell/anchor';
@@ -14,7 +14,7 @@ export function useQuickSignIn(atOnce: boolean) {
   const { t } = useI18n();
   const showError = useApiErrorToast();
   const allowed = useSignedIn();
-  const wanted = usePrefs((p) => p.quickSignIn);
+  const wanted = useQuickSignInOn();
   const [kind, setKind] = useState<BiometricKind | null>(null);
   const [state, setState] = useState<BiometricState>('rest');
   const [covered, setCovered] = useState(atOnce);

@@ -1,7 +1,6 @@
 import { timeZone } from '@/platform/locale';
 
 import { http } from './http';
-import { outbox } from './outbox';
 import { maskNational } from './phone';
 import { currentLang, type Lang } from './prefs';
 import { rememberAccount, rememberedAccount, useSession, type TokenSet } from './session';
@@ -40,13 +39,12 @@ export const auth = {
 };
 
 export async function completeSignIn(tokens: TokenSet, national: string): Promise<void> {
-  // A lapsed sign-in leaves unsent messages and notes behind, for the same member only.
+  // A lapsed sign-in may leave notes behind, for the same member only.
   const returning = rememberedAccount()?.national === national;
   if (!returning) {
     const { status, signOut } = useSession.getState();
     if (status === 'signedIn') await signOut();
     accountCache.clearAll();
-    outbox.clear();
   }
   await useSession.getState().signIn(tokens);
   const account = { national, maskedPhone: maskNational(national) };

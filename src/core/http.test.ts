@@ -85,13 +85,13 @@ test('a refusal that comes after the renewal needs no second one', async () => {
 });
 
 test.each([
-  ['no token to be had', async () => false, 1],
-  ['the new token refused as well', async () => true, 2],
-])('the session ends with %s', async (_, renewal, sent) => {
+  ['no token to be had', async () => false, 1, 1],
+  ['the new token refused as well', async () => true, 2, 0],
+])('a 401 with %s', async (_, renewal, sent, ended) => {
   refresh.mockImplementation(renewal);
   service.answer(() => ({ status: 401, body: { code: 'expired' } }));
   await expect(client().get('/any')).rejects.toMatchObject({ status: 401, code: 'expired' });
-  expect(onSessionEnded).toHaveBeenCalledTimes(1);
+  expect(onSessionEnded).toHaveBeenCalledTimes(ended);
   expect(service.arrivals).toHaveLength(sent);
 });
 

@@ -37,7 +37,7 @@ export interface HttpConfig {
   refresh: () => Promise<boolean>;
   onGate: (gate: SystemGate) => void;
   onRestricted?: () => void;
-  /** A 401 that no renewal cures. */
+  /** A 401, and no new token to be had. */
   onSessionEnded: () => void;
   timeoutMs?: number;
 }
@@ -84,9 +84,10 @@ export function createHttp(config: HttpConfig) {
 
     const current = config.token();
     const renewed = (current && current !== token) || (await renew());
-    const last = renewed ? await sendWith(config.token()) : first;
-    if (last.status === 401) config.onSessionEnded();
-    return last;
+    // A fresh token that is refused again is this request's own error: the sign-in has just proved good.
+    if (renewed) return sendWith(config.token());
+    config.onSessionEnded();
+    return first;
   }
 
   /** Resolves with nothing when a good answer is empty or no JSON. */

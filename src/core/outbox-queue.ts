@@ -42,7 +42,8 @@ export type Outbox = ReturnType<typeof createOutbox>;
 export function outcomeOf(error: unknown): 'retryLater' | 'failed' {
   const { status } = (error ?? {}) as SendError;
   if (typeof status !== 'number') return 'retryLater';
-  return status >= 500 || [408, 425, 429].includes(status) ? 'retryLater' : 'failed';
+  // 401: the message waits for its member to sign in again.
+  return status >= 500 || [401, 408, 425, 429].includes(status) ? 'retryLater' : 'failed';
 }
 
 export function retryDelay(tries: number, retryAfterSec: unknown): number {
@@ -158,9 +159,6 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
       ),
 
     clear: () => change([]),
-
-    /** After the store was emptied by somebody else. */
-    save,
 
     subscribe(listener: () => void): () => void {
       listeners.add(listener);

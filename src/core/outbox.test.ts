@@ -92,6 +92,13 @@ test.each([
   expect(states()).toEqual([['1', 'failed', code]]);
 });
 
+test('a message refused for a lapsed sign-in waits for the next', async () => {
+  send.mockRejectedValue(new ApiError(401));
+  outbox.enqueue(message('1'));
+  await loop.now();
+  expect(states()).toEqual([['1', 'queued', undefined]]);
+});
+
 test('being offline costs no tries', async () => {
   send.mockImplementation(async () => {
     online = false;

@@ -4,27 +4,30 @@ import { useSyncExternalStore } from 'react';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import { readConnection } from '@/platform/network';
 
+import { memberId, onMemberForgotten, useMember, useMemberId } from './member';
 import { createRetryLoop } from './outbox-loop';
 import { createOutbox, type OutboxItem, type Sender } from './outbox-queue';
 import { isOnlineState } from './query-client';
-import { useSession } from './session';
-import { accountCache } from './storage';
+import { keptForMember } from './storage';
 
 export type { OutboxItem };
 
 const KEY = 'outbox.v1';
 
 export const outbox = createOutbox({
-  read: () => accountCache.getString(KEY),
-  write: (text) => accountCache.set(KEY, text),
+  read: () => keptForMember.getString(KEY),
+  write: (text) => keptForMember.set(KEY, text),
 });
+
+onMemberForgotten(outbox.clear);
 
 let sender: Sender | null = null;
 
 const loop = createRetryLoop({
   outbox,
   send: async (item) => sender?.(item),
-  online: () => sender !== null && onlineManager.isOnline(),
+  // What waits may be another member's, until the service has said who is signed in.
+  online: () => sender !== null && memberId() !== null && onlineManager.isOnline(),
   foreground: () => appPhase() !== 'background',
 });
 
@@ -40,7 +43,8 @@ export const kickOutbox = (): void => loop.poke();
 /** The messages of a conversation that are not delivered yet, oldest first. */
 export function useOutbox(threadId: string): OutboxItem[] {
   const items = useSyncExternalStore(outbox.subscribe, outbox.all, outbox.all);
-  return items.filter((item) => item.threadId === threadId);
+  const known = useMemberId() !== null;
+  return items.filter((item) => known && item.threadId === threadId);
 }
 
 /** Lets delivery follow the network, the app's phase and the session. */
@@ -60,13 +64,7 @@ export function initOffline(): () => void {
       if (phase === 'active') void loop.now();
       if (phase === 'background') loop.pause();
     }),
-    useSession.subscribe((now, before) => {
-      if (now.status !== 'signedOut' || before.status === 'signedOut') return;
-      loop.pause();
-      // A start that ends signed out keeps the messages, should the same member come back.
-      if (before.status === 'signedIn') outbox.clear();
-      else outbox.save();
-    }),
+    useMember.subscribe(({ id }) => (id === null ? loop.pause() : void loop.now())),
   ];
 
   return () => {

@@ -43,6 +43,7 @@ test('a stored part is completed by the defaults, and saved whole', async () => 
     haptics: true,
     forceReducedMotion: false,
     quickSignIn: false,
+    quickSignInFor: null,
     quickSignInRelock: true,
   });
 });

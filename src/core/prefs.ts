@@ -1,5 +1,6 @@
 import { firstLanguage } from '@/platform/locale';
 
+import { useMember } from './member';
 import { createPersisted } from './persisted-store';
 
 export type Lang = 'fa' | 'en';
@@ -12,7 +13,10 @@ export interface Prefs {
   sound: boolean;
   haptics: boolean;
   forceReducedMotion: boolean;
+  /** Ask `quickSignInOn`, which knows whose it is. */
   quickSignIn: boolean;
+  /** The id of the member who set it. */
+  quickSignInFor: string | null;
   quickSignInRelock: boolean;
 }
 
@@ -23,6 +27,7 @@ const DEFAULTS: Prefs = {
   haptics: true,
   forceReducedMotion: false,
   quickSignIn: false,
+  quickSignInFor: null,
   quickSignInRelock: true,
 };
 
@@ -32,7 +37,8 @@ export const usePrefs = createPersisted('prefs.v1', DEFAULTS, (save) => ({
   setSound: (sound: boolean) => save({ sound }),
   setHaptics: (haptics: boolean) => save({ haptics }),
   setForceReducedMotion: (forceReducedMotion: boolean) => save({ forceReducedMotion }),
-  setQuickSignIn: (quickSignIn: boolean) => save({ quickSignIn }),
+  setQuickSignIn: (quickSignIn: boolean) =>
+    save({ quickSignIn, quickSignInFor: useMember.getState().lastId }),
   setQuickSignInRelock: (quickSignInRelock: boolean) => save({ quickSignInRelock }),
 }));
 

@@ -56,6 +56,17 @@ test.each(['close', 'refuse'] as const)(
   },
 );
 
+test('a token that a request has renewed meanwhile is taken, not renewed again', async () => {
+  admit = (token) => {
+    useSession.setState({ accessToken: 'newer' });
+    return token === 'old' ? 'close' : 'welcome';
+  };
+  connectRealtime();
+  await vi.waitFor(() => expect(tokens).toEqual(['old', 'newer']));
+  await connected();
+  expect(refresh).not.toHaveBeenCalled();
+});
+
 test('a service that keeps closing is not hammered', async () => {
   admit = () => 'close';
   connectRealtime();

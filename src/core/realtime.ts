@@ -17,6 +17,8 @@ const ROUND_DELAYS_MS = [0, 5_000, 10_000, 20_000, 40_000, 60_000];
 
 let socket: Socket | null = null;
 let wanted = false;
+/** The token of the last attempt to connect. */
+let offered: string | null = null;
 let heartbeat: ReturnType<typeof setInterval> | undefined;
 /** Rounds of a fresh token and a new connection since one last held. */
 let rounds = 0;
@@ -30,7 +32,10 @@ function connection(): Socket {
   const made = io(API_URL.replace(/\/v1\/?$/, ''), {
     path: '/ws',
     transports: ['websocket'],
-    auth: (give) => give({ token: useSession.getState().accessToken ?? '' }),
+    auth: (give) => {
+      offered = useSession.getState().accessToken;
+      give({ token: offered ?? '' });
+    },
     reconnectionDelay: 1_000,
     reconnectionDelayMax: 15_000,
     autoConnect: false,
@@ -76,9 +81,11 @@ function planRound(): void {
 }
 
 async function reconnectWithFreshToken(): Promise<void> {
-  let renewed: boolean;
+  const { accessToken, refresh } = useSession.getState();
+  // A request may have renewed it meanwhile; another renewal would take the token from under that request.
+  let renewed = accessToken !== null && accessToken !== offered;
   try {
-    renewed = await useSession.getState().refresh();
+    renewed ||= await refresh();
   } catch {
     return planRound();
   }

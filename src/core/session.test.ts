@@ -17,16 +17,30 @@ const tokens = (name: string) => ({
 async function start() {
   vi.resetModules();
   vi.stubGlobal('localStorage', disk);
-  const [session, secrets, storage, auth, outbox, cache] = await Promise.all([
+  const [session, secrets, storage, auth, outbox, cache, member, lock, prefs] = await Promise.all([
     import('./session'),
     import('@/platform/secure-store'),
     import('./storage'),
     import('./auth'),
     import('./outbox'),
     import('./query-client'),
+    import('./member'),
+    import('./quick-sign-in'),
+    import('./prefs'),
   ]);
   const state = () => session.useSession.getState();
-  return { ...session, ...secrets, ...storage, ...auth, ...outbox, ...cache, state };
+  return {
+    ...session,
+    ...secrets,
+    ...storage,
+    ...auth,
+    ...outbox,
+    ...cache,
+    ...member,
+    ...lock,
+    ...prefs,
+    state,
+  };
 }
 
 let disk: object;
@@ -198,25 +212,32 @@ test('what was fetched for one member is gone when they leave, also from the scr
 });
 
 test.each([
-  ['the same member', '9123456789', 1],
-  ['another member', '9350000000', 0],
-])('messages left by a lapsed sign-in, when %s signs in: %s', async (_, national, left) => {
+  ['the same member', 'u1', 1],
+  ['another member, even by the same number', 'u2', 0],
+])('what a lapsed sign-in left, when %s signs in', async (_, id, left) => {
   const before = await start();
   await before.completeSignIn(tokens('old'), '9123456789');
+  before.nameMember('u1');
+  before.usePrefs.getState().setQuickSignIn(true);
   before.outbox.enqueue({ id: 'm1', threadId: 't1', body: 'سلام' });
   service.answer(() => ({ status: 401, body: { code: 'token_used' } }));
-
-  const refused = await start();
-  const stop = refused.initOffline();
-  await refused.restoreSession();
-  expect(refused.state().status).toBe('signedOut');
-  stop();
+  await before.state().refresh();
+  expect(before.state().status).toBe('signedOut');
 
   const app = await start();
+  const stop = app.initOffline();
+  const send = vi.fn(async () => {});
   await app.restoreSession();
-  await app.completeSignIn(tokens('next'), national);
-  expect(app.outbox.all()).toHaveLength(left);
-  expect(app.rememberedAccount()?.maskedPhone).toContain(national.slice(-4));
+  await app.completeSignIn(tokens('next'), '9123456789');
+  app.setOutboxSender(send);
+  expect(app.outbox.all()).toHaveLength(1);
+  expect(send).not.toHaveBeenCalled();
+
+  app.nameMember(id);
+  await vi.waitFor(() => expect(app.outbox.all()).toEqual([]));
+  expect(send).toHaveBeenCalledTimes(left);
+  expect(app.quickSignInOn()).toBe(left === 1);
+  stop();
 });
 
 test('whoever signs in over another member has them signed out first', async () => {

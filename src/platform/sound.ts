@@ -4,23 +4,32 @@ import type { Sound } from './types';
 
 export type { Sound };
 
+// Setting it turns a running phone call to the loudspeaker on older phones, so it waits for the first sound.
+let mode: Promise<void> | undefined;
+
 export function loadSound(asset: number): Sound {
   const player = createAudioPlayer(asset);
   return {
     play() {
-      player.seekTo(0).catch(() => {});
-      player.play();
+      // Without its mode a sound is still better than none for the whole run.
+      void (mode ?? setUpSound())
+        .catch(() => {})
+        .then(() => {
+          player.seekTo(0).catch(() => {});
+          player.play();
+        });
     },
   };
 }
 
 /** The app's own sounds: silent when the phone is, only in front, beside the member's music. */
 export function setUpSound(): Promise<void> {
-  return setAudioModeAsync({
+  mode = setAudioModeAsync({
     playsInSilentMode: false,
     shouldPlayInBackground: false,
     interruptionMode: 'mixWithOthers',
     allowsRecording: false,
     shouldRouteThroughEarpiece: false,
   });
+  return mode;
 }

@@ -3,6 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { currentLang, usePrefs } from '@/core/prefs';
+import { quickSignInOn } from '@/core/quick-sign-in';
 import { rememberedAccount, restoreSession, useSession } from '@/core/session';
 import { useSystem } from '@/core/system';
 import { translate } from '@/i18n/translate';
@@ -11,20 +12,24 @@ import { resolveAnchor } from './anchor';
 import { markLanded, setBooting } from './boot-state';
 import { errorRef, firstLoadState } from './first-load';
 import { bootRoute } from './landing';
+import { lastKnownOnboarded } from './me';
 import { land } from './navigate';
 import { NetworkErrorView } from './NetworkErrorView';
+import { HOME } from './route-table';
 import { Splash } from './splash/Splash';
 
 async function findDestination(): Promise<string> {
   await restoreSession();
-  const { lang, quickSignIn } = usePrefs.getState();
+  const { status, accessToken } = useSession.getState();
   const route = bootRoute({
-    langChosen: lang !== null,
-    session: useSession.getState().status === 'signedIn' ? 'signedIn' : 'signedOut',
-    quickSignIn,
+    langChosen: usePrefs.getState().lang !== null,
+    session: status === 'signedIn' ? 'signedIn' : 'signedOut',
+    quickSignIn: quickSignInOn(),
     remembered: rememberedAccount() !== null,
   });
-  return route === 'anchor' ? resolveAnchor() : route;
+  if (route !== 'anchor') return route;
+  // The renewal got no answer, and a known member isn't made to wait a second time.
+  return accessToken === null && lastKnownOnboarded() ? HOME : resolveAnchor();
 }
 
 type Outcome = { dest: string } | { error: unknown };

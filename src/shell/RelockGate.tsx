@@ -2,7 +2,7 @@ import { usePathname } from 'expo-router';
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { usePrefs } from '@/core/prefs';
+import { quickSignInOn } from '@/core/quick-sign-in';
 import { restoreSession, useSession, useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { onHardwareBack } from '@/platform/back-button';
@@ -36,7 +36,7 @@ export function RelockGate() {
   /** Where the member had landed before the cover came up. */
   const [covered, setCovered] = useState<{ landed: string | null } | null>(() =>
     // A browser opens the page's address without the boot, which would have asked.
-    usePrefs.getState().quickSignIn && isInside(pathname) ? { landed: pathname } : null,
+    quickSignInOn() && isInside(pathname) ? { landed: pathname } : null,
   );
   useFrontDoor(covered === null);
 

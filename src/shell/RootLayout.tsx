@@ -9,6 +9,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { initAnalytics } from '@/core/analytics';
 import { installCrashReporter } from '@/core/crash-reporter';
+import { onMemberForgotten } from '@/core/member';
 import { initOffline } from '@/core/outbox';
 import { useRealtimeConnection } from '@/core/realtime';
 import { restoreSession } from '@/core/session';
@@ -17,8 +18,9 @@ import { useTapContext } from '@/core/tap-analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import { loadFonts } from '@/platform/fonts';
 import { setFrameClock } from '@/platform/frame-clock';
+import { clearPictures } from '@/platform/picture-cache';
 import { hideLaunchSplash, holdLaunchSplash } from '@/platform/splash';
-import { initFeedback } from '@/ui/feedback';
+import { loadSounds } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { OfflineBanner } from '@/ui/states/OfflineBanner';
@@ -28,6 +30,7 @@ import { useTheme } from '@/ui/theme';
 import { useChatServices, usePush } from './features';
 import { SystemGate } from './gates/SystemGate';
 import { useLocaleSync } from './locale-sync';
+import { useMemberNaming } from './me';
 import { land } from './navigate';
 import { usePendingLinks } from './pending-links';
 import { PermissionHost } from './permissions/PermissionHost';
@@ -46,10 +49,11 @@ setFrameClock();
 installResumeWatch();
 loadFonts();
 setReplaceScreen(land);
+onMemberForgotten(() => void clearPictures());
 
 export function RootLayout() {
   useEffect(() => {
-    void initFeedback();
+    loadSounds();
     void restoreSession();
     const stopOffline = initOffline();
     const stopAnalytics = initAnalytics();
@@ -97,6 +101,7 @@ function AppServices() {
   const { dark } = useTheme();
   useTapContext(dark);
   useRealtimeConnection();
+  useMemberNaming();
   useLocaleSync();
   usePush();
   usePointsPresence();

@@ -24,6 +24,10 @@ test.each([
   ['quorel://chat/7', '/chat/7'],
   ['quorel://', '/'],
   ['quorel://nowhere', '/'],
+  ['quorel://banned', '/'],
+  ['quorel://suspended?x=1', '/'],
+  ['/under-18', '/', signedOut],
+  ['quorel://waitlist', '/', signedOut],
   ['quorel://dev/foundations', '/'],
   ['quorel://help?ref=Q1', '/help?ref=Q1', signedOut],
   // "" = nothing opens, the link is held.

@@ -1,7 +1,7 @@
 import { onMemberForgotten } from '@/core/member';
 import { useSession } from '@/core/session';
 
-import { appPathFor } from './app-paths';
+import { appPathFor, openOnTabStack } from './app-paths';
 import { useBootState } from './boot-state';
 import { isTabRoot, routeSpec } from './route-table';
 
@@ -69,11 +69,22 @@ export function intakeLink(path: string | null, initial: boolean, app: Situation
   return initial ? '/' : '';
 }
 
+/** These screens tell a member something grave about their account: only the service may lead there. */
+const VERDICTS = ['/under-18', '/banned', '/waitlist', '/suspended'];
+
+function outsidePath(link: string): string | null {
+  const path = /^(quorel:)?\/*$/.test(link) ? null : appPathFor(link);
+  return path && VERDICTS.includes(path.split('?', 1)[0]) ? null : path;
+}
+
 /** Turns whatever the system hands over into a path that the app has. */
 export function redirectSystemPath({ path, initial }: { path: string; initial: boolean }): string {
   try {
-    const asked = path.replace(/^quorel:\/\//, '/').replace(/^\/+/, '/');
-    return intakeLink(asked === '/' ? null : appPathFor(asked, { dev: false }), initial, situation());
+    const next = intakeLink(outsidePath(path), initial, situation());
+    if (!isTabRoot(next)) return next;
+    // Left to the router, it would be a second set of tabs over the screens that lie on the first.
+    openOnTabStack(next);
+    return '';
   } catch {
     return '/';
   }

@@ -1,7 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 
+import { backoff } from '@/core/backoff';
 import { http } from '@/core/http';
-import { nameMember } from '@/core/member';
+import { nameMember, useMemberId } from '@/core/member';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -30,6 +31,16 @@ export async function fetchMe(read?: { signal: AbortSignal }): Promise<MyProfile
 const meQuery = queryOptions({ queryKey: keys.me, queryFn: fetchMe });
 
 export const useMe = () => useMemberQuery(meQuery);
+
+/** What waits for its member stays hidden until the service has named them: asks for as long as that takes. */
+export function useMemberNaming(): void {
+  const unnamed = useMemberId() === null;
+  useMemberQuery({
+    ...meQuery,
+    enabled: unnamed,
+    refetchInterval: ({ state }) => state.status === 'error' && backoff(state.errorUpdateCount),
+  });
+}
 
 export const lastKnownOnboarded = (): boolean | undefined => accountCache.getBoolean(ONBOARDED);
 export const lastKnownVerified = (): boolean => accountCache.getBoolean(VERIFIED) === true;

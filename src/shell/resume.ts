@@ -2,6 +2,7 @@ import { create } from 'zustand';
 
 import { devAwayOverrideMs } from '@/core/dev-switches';
 import { usePrefs } from '@/core/prefs';
+import { quickSignInOn } from '@/core/quick-sign-in';
 import { useSession } from '@/core/session';
 import { onAppPhase, type AppPhase } from '@/platform/lifecycle';
 
@@ -107,10 +108,9 @@ function relockDue(backgroundAt: number | null): boolean {
   const state = useBootState.getState();
   // The boot screen leads to the quick sign-in, and a locked member already stands before it.
   if (state.booting || isLocked(state)) return false;
-  const { quickSignIn, quickSignInRelock } = usePrefs.getState();
   return needsRelock({
-    quickSignIn,
-    relock: quickSignInRelock,
+    quickSignIn: quickSignInOn(),
+    relock: usePrefs.getState().quickSignInRelock,
     signedIn: useSession.getState().status === 'signedIn',
     backgroundAt,
     now: Date.now(),

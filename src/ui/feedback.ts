@@ -41,10 +41,14 @@ const players = new Map<SoundName, Sound>();
 const quiet = new Set<string>();
 let lastSoundAt = -Infinity;
 
-/** Sets the audio mode and makes the players; call it again after a call or a recording changed the mode. */
+/** Puts the audio mode back, after a call or a recording has changed it. */
 export async function initFeedback(): Promise<void> {
-  // Without its mode a sound is still better than none for the whole run.
   await setUpSound().catch(() => undefined);
+  loadSounds();
+}
+
+/** Makes the players, and leaves the phone's audio as it is. */
+export function loadSounds(): void {
   for (const name of Object.keys(SOUNDS) as SoundName[]) {
     if (!players.has(name)) players.set(name, loadSound(SOUNDS[name]));
   }

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 
+import { nationalDigits, phoneFault } from '@/core/phone';
 import { useSession } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { goToAnchor } from '@/shell/anchor';
@@ -20,7 +21,7 @@ import { RegField } from './kit/RegField';
 import { RegHeader } from './kit/RegHeader';
 import { RegScreen } from './kit/RegScreen';
 import { RegTitle } from './kit/RegTitle';
-import { editPhone, phoneComplete, readPhone, showPhone } from './phone-entry';
+import { editPhone, showPhone } from './phone-entry';
 import { ReferralSection } from './ReferralSection';
 import { useReferralEntry } from './use-referral-entry';
 import { useStepBack } from './use-step-back';
@@ -41,7 +42,7 @@ async function settleMember(national: string): Promise<boolean> {
 export function PhoneStep() {
   const { t } = useI18n();
   const copyOf = useErrorCopy();
-  const phone = useRegistrationDraft((draft) => showPhone(readPhone(draft.phone)));
+  const phone = useRegistrationDraft((draft) => showPhone(nationalDigits(draft.phone)));
   const [firstTime] = useState(() => !useRegistrationDraft.getState().phone);
   const [error, setError] = useState<string | null>(null);
   const field = useRef<TextInput>(null);
@@ -60,15 +61,16 @@ export function PhoneStep() {
 
   const submit = () => {
     if (loading) return;
-    const number = readPhone(phone);
-    if (number.kind === 'intl' || !phoneComplete(number)) {
-      setError(t(number.kind === 'intl' ? 'errors.foreign_phone' : 'errors.invalid_phone'));
+    const national = nationalDigits(phone);
+    const fault = phoneFault(national);
+    if (fault) {
+      setError(t(fault));
       focusWithKeyboard(field.current);
       return;
     }
     setError(null);
-    changeDraft(referral.kept(isSignedIn() && number.national === rememberedNational()));
-    send(number.national);
+    changeDraft(referral.kept(isSignedIn() && national === rememberedNational()));
+    send(national);
   };
 
   if (limited) return <RateLimited {...limited} />;

@@ -1,28 +1,33 @@
 import { expect, test } from 'vitest';
 
-import { editPhone, phoneComplete, phoneForRequest, readPhone, showPhone } from './phone-entry';
+import { editNational, groupNational, nationalDigits, phoneFault } from '@/core/phone';
+
+import { editPhone } from './phone-entry';
 
 test.each([
-  ['۰۹۱۲۳۴۵۶۷۸۹', '+98 912 345 6789', '09123456789'],
-  ['+98 912 345 67890', '+98 912 345 6789', '09123456789'],
-  ['0098-912-345-6789', '+98 912 345 6789', '09123456789'],
-  ['9891234567', '+98 989 123 4567', '09891234567'],
-  ['+98 912 345', '+98 912 345', null],
-  ['+98', '+98 ', null],
-  ['0912 +44 20 7946 0958', '+442079460958', '+442079460958'],
-  ['0044 1234', '+441234', null],
-  ['+44123456789012345678', '+441234567890123', '+441234567890123'],
-])('%s is read as %s', (text, shown, sent) => {
-  const phone = readPhone(text);
-  expect(showPhone(phone)).toBe(shown);
-  expect(phoneComplete(phone) ? phoneForRequest(phone) : null).toBe(sent);
+  ['09123456789', null],
+  ['989123456789', null],
+  ['00989123456789', null],
+  ['+98 912 345 6789', null],
+  ['+98 0912 345 6789', null],
+  ['+90 532 123 45 67', 'errors.foreign_phone'],
+  ['0090 532 123 45 67', 'errors.invalid_phone'],
+  ['91234567890', 'errors.invalid_phone'],
+])('%s typed key by key is the same in both kinds of field', (keys, fault) => {
+  const withCode = nationalDigits([...keys].reduce((shown, key) => editPhone(shown + key, shown), '+98 '));
+  const plain = [...keys].reduce(
+    (had, key) => editNational(groupNational(had) + key, groupNational(had)),
+    '',
+  );
+  expect(plain).toBe(withCode);
+  expect(phoneFault(plain)).toBe(fault);
+  if (!fault) expect(plain).toBe('9123456789');
 });
 
 test.each([
   ['typing a leading zero', '+98 0', '+98 ', '+98 '],
   ['typing in front of the prefix', '9+98 ', '+98 ', '+98 9'],
   ['typing on', '+98 912 3454', '+98 912 345', '+98 912 345 4'],
-  ['typing a digit too many', '+98 989 123 45678', '+98 989 123 4567', '+98 989 123 4567'],
   ['deleting into the prefix', '+98', '+98 ', '+98 '],
   ['pasting 98…', '+98 989123456789', '+98 ', '+98 912 345 6789'],
   ['pasting 0098…', '+98 0098 912 345 6789', '+98 ', '+98 912 345 6789'],

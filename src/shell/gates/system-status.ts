@@ -1,6 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 
+import { backoff } from '@/core/backoff';
 import { digits } from '@/core/digits';
 import { http } from '@/core/http';
 import type { Lang } from '@/core/prefs';
@@ -10,6 +11,10 @@ import { useSystem, type SystemGate } from '@/core/system';
 import type { SystemStatus } from '@/core/wire/registration';
 
 const POLL_MS = 30_000;
+/** A gate that comes back sooner was lifted in vain. */
+const CALM_MS = 60_000;
+
+const lifts = { inRow: 0, lastAt: 0 };
 
 function gateOf(status: SystemStatus): SystemGate | null {
   if (status.updateRequired) return { kind: 'update', storeUrl: status.storeUrl || undefined };
@@ -24,7 +29,11 @@ export async function fetchSystemStatus(): Promise<SystemStatus> {
   const { gate, setGate } = useSystem.getState();
   const next = status ? gateOf(status) : gate;
   if (next || gate) setGate(next);
-  if (gate && !next) void queryClient.invalidateQueries();
+  if (gate && !next) {
+    lifts.inRow++;
+    lifts.lastAt = Date.now();
+    void queryClient.invalidateQueries();
+  }
   return status ?? { updateRequired: false };
 }
 
@@ -47,7 +56,12 @@ export function useSystemStatus(): void {
 
   // A gate raised by a refused request knows neither its end nor its store.
   useEffect(() => {
-    if (bare) queryClient.fetchQuery(statusQuery).catch(() => {});
+    if (!bare) return;
+    if (Date.now() - lifts.lastAt > CALM_MS) lifts.inRow = 0;
+    // Where the status denies what a request insists on, the two would take turns without end.
+    const wait = lifts.inRow && backoff(lifts.inRow, 4_000);
+    const timer = setTimeout(() => queryClient.fetchQuery(statusQuery).catch(() => {}), wait);
+    return () => clearTimeout(timer);
   }, [bare]);
 }
 

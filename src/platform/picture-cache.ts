@@ -1,0 +1,14 @@
+import { Directory, Paths } from 'expo-file-system';
+import { Image } from 'expo-image';
+
+/** Where the picker and the encoder leave their copies. */
+const FOLDERS = ['ImagePicker', 'ImageManipulator'];
+
+/** Removes the photos that were shown or picked on this phone. Never fails. */
+export async function clearPictures(): Promise<void> {
+  const copies = FOLDERS.map(async (name) => {
+    const folder = new Directory(Paths.cache, name);
+    if (folder.exists) folder.delete();
+  });
+  await Promise.allSettled([Image.clearMemoryCache(), Image.clearDiskCache(), ...copies]);
+}
