@@ -24,4 +24,12 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return context.resolveRequest(context, swipe ? '../GestureHandlerNative' : name, platform);
 };
 
+// The bundler hands out the project's files. It listens on this machine only, where foreign pages are open too.
+config.server.enhanceMiddleware = (next) => (request, answer, onward) => {
+  const { host = '', 'sec-fetch-site': site, 'sec-fetch-mode': mode } = request.headers;
+  const local = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
+  if (local && (site !== 'cross-site' || mode === 'navigate')) return next(request, answer, onward);
+  answer.writeHead(403).end();
+};
+
 module.exports = config;
