@@ -50,7 +50,7 @@ export function CodeWays({ ways, secondsLeft, busy, onAskAgain, onRetry }: CodeW
       {ways.countdown && (
         <Txt size={14} color="fg3" align="center" testID="otp-countdown">
           {`${t('j1.otp.resendIn')} `}
-          <Txt size={14} tabular weight={ways.resend ? 700 : 400} color={ways.resend ? 'fg' : 'fg2'}>
+          <Txt size={14} ticking weight={ways.resend ? 700 : 400} color={ways.resend ? 'fg' : 'fg2'}>
             {clock(secondsLeft)}
           </Txt>
         </Txt>

@@ -33,6 +33,7 @@ const GALLERIES = [
   ['انتخاب‌ها', 'Selection', '/dev/selection'],
   ['ورودی‌ها', 'Inputs', '/dev/inputs'],
   ['برگه‌ها و حالت‌ها', 'Overlays', '/dev/overlays'],
+  ['فهرست‌ها', 'Lists', '/dev/lists'],
   ['سربرگ و نوار', 'Chrome', '/dev/chrome'],
 ] as const;
 

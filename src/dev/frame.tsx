@@ -25,16 +25,23 @@ export function useL() {
 interface GalleryProps {
   title: Pair;
   languageIcon?: GlyphComponent;
+  scroll?: boolean;
   footer?: ReactNode;
   children: ReactNode;
 }
 
-export function Gallery({ title, languageIcon = TranslateIcon, footer, children }: GalleryProps) {
+export function Gallery({
+  title,
+  languageIcon = TranslateIcon,
+  scroll = true,
+  footer,
+  children,
+}: GalleryProps) {
   const l = useL();
   const { lang, switchLanguage } = useI18n();
   const { appearance, setAppearance } = usePrefs();
   return (
-    <Screen scroll gap={14} footer={footer}>
+    <Screen scroll={scroll} gap={14} footer={footer}>
       <PushedHeader
         title={l(...title)}
         end={

@@ -25,4 +25,5 @@ export const Components = screen('Components');
 export const Selection = screen('Selection');
 export const Inputs = screen('Inputs');
 export const Overlays = screen('Overlays');
+export const Lists = screen('Lists');
 export const Chrome = screen('Chrome');

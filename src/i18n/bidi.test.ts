@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { firstStrong, pinDirection } from './bidi';
+import { firstStrong, keepSigns, pinDirection } from './bidi';
 
 test.each([
   ['123 سلام', 'rtl'],
@@ -27,4 +27,16 @@ test.each([
   ['سلام \u2068Sara\u2069', 'rtl', 'سلام \u2068Sara\u2069'],
 ] as const)('%j laid out %s', (text, dir, pinned) => {
   expect(pinDirection(text, dir)).toBe(pinned);
+});
+
+test.each([
+  ['+۱۰٬۰۰۰ امتیاز', '[+۱۰٬۰۰۰] امتیاز'],
+  ['انجام شد · +\u2068۵۰\u2069', 'انجام شد · [+\u2068۵۰]]'],
+  ['امروز (−۲٫۵)', 'امروز ([−۲٫۵])'],
+  ['۱۸-۲۵ و ۱۰۰+', '۱۸-۲۵ و ۱۰۰+'],
+  ['\u2066+98 912\u2069', '[+98 912]'],
+])('a sign stays with its number: %j', (text, kept) => {
+  const once = keepSigns(text);
+  expect(once.replaceAll('\u2066', '[').replaceAll('\u2069', ']')).toBe(kept);
+  expect(keepSigns(once)).toBe(once);
 });

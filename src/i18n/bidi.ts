@@ -36,3 +36,10 @@ export const rtl = (text: string): string => RLI + text + PDI;
 export const auto = (text: string): string => FSI + text + PDI;
 
 export const isIsolated = (text: string): boolean => /^[\u2066-\u2068]/.test(text);
+
+const NUMBER = '[0-9۰-۹]+(?:[.,٫٬][0-9۰-۹]+)*';
+// At the start of a word only: between two numbers a dash is no sign.
+const SIGNED = new RegExp(`(^|[\\s(«])([+\\-−±](?:${NUMBER}|[${LRI}${FSI}]${NUMBER}${PDI}))`, 'g');
+
+/** Keeps a plus or minus at the left of its number; a right-to-left line would put it on the other side. */
+export const keepSigns = (text: string): string => text.replace(SIGNED, `$1${LRI}$2${PDI}`);

@@ -1,7 +1,7 @@
 import { digits } from '@/core/digits';
 import type { Lang } from '@/core/prefs';
 
-import { auto, isIsolated } from './bidi';
+import { auto, isIsolated, keepSigns } from './bidi';
 import { en, fa, type TextKey } from './catalogue';
 
 export type { Lang, TextKey };
@@ -13,7 +13,8 @@ export const hasText = (key: string): key is TextKey => Object.hasOwn(fa, key);
 /** The text of a key: in that language, else in Persian, else the key itself. */
 export function translate(lang: Lang, key: TextKey, variables?: Variables): string {
   const text = (lang === 'fa' ? fa : en)[key] ?? fa[key] ?? key;
-  return variables ? interpolate(text, variables, lang) : text;
+  const filled = variables ? interpolate(text, variables, lang) : text;
+  return lang === 'fa' ? keepSigns(filled) : filled;
 }
 
 /** Fills {name} places in one pass; a placeholder without a variable stays as written. */

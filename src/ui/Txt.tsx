@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { Platform, StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 
-import { pinDirection, type Dir } from '@/i18n/bidi';
+import { keepSigns, pinDirection, type Dir } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 
 import { typeFixes, typeStyle, type TypeChoice } from './text-style';
@@ -24,6 +24,7 @@ export function Txt({
   lh,
   weight,
   tabular,
+  ticking,
   color = 'fg',
   align = 'start',
   style,
@@ -42,10 +43,10 @@ export function Txt({
       style={[
         styles.base,
         align === 'center' && styles.balanced,
-        typeStyle({ v, size, lh, weight, tabular }, lang),
+        typeStyle({ v, size, lh, weight, tabular, ticking }, lang),
         { color: resolveColor(c, color), textAlign: sideOf(align, dir), writingDirection: dir },
         style,
-        typeFixes(StyleSheet.flatten(style)),
+        typeFixes(StyleSheet.flatten(style), lang),
       ]}
     >
       {typeof children === 'string' ? pinned(children, dir) : children}
@@ -64,7 +65,7 @@ function pinned(string: string, dir: Dir): string {
   // Android measures a line of several words a little short and would cut off the last one.
   const room = string.includes(' ') ? '\u200a' : '';
   // There every line is a paragraph, with a direction of its own.
-  const lines = string.split('\n').map((line) => pinDirection(line, dir));
+  const lines = string.split('\n').map((line) => pinDirection(dir === 'rtl' ? keepSigns(line) : line, dir));
   return lines.join('\n') + room;
 }
 

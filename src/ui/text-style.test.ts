@@ -7,7 +7,8 @@ describe('type', () => {
   it.each([
     [{ v: 'body' }, 'fa', 15, 26],
     [{ v: 'body' }, 'en', 15, 23],
-    [{ v: 'caption' }, 'fa', 12, 19],
+    [{ v: 'caption' }, 'fa', 13, 21],
+    [{ v: 'pill' }, 'fa', 13, 19],
     [{ size: 11, lh: 16 }, 'en', 12, 17],
     [{ v: 'headerTitle', size: 20 }, 'fa', 20, 32],
     [{ v: 'balance' }, 'fa', 34, 40],
@@ -15,17 +16,22 @@ describe('type', () => {
     expect(typeStyle(choice, lang)).toMatchObject({ fontSize, lineHeight });
   });
 
-  it('lets the caller turn tabular figures off', () => {
-    expect(typeStyle({ v: 'dial' }, 'en').fontVariant).toEqual(['tabular-nums']);
-    expect(typeStyle({ v: 'dial', tabular: false }, 'en').fontVariant).toBeUndefined();
+  it.each([
+    [{ v: 'balance' }, 'en', true],
+    [{ v: 'balance', tabular: false }, 'en', false],
+    [{ v: 'balance' }, 'fa', false],
+    [{ tabular: true }, 'fa', false],
+    [{ ticking: true }, 'fa', true],
+  ] as const)('%o in %s has digits of one width: %s', (choice, lang, oneWidth) => {
+    expect('fontVariant' in typeStyle(choice, lang)).toBe(oneWidth);
   });
 
   it('corrects only what the typeface cannot draw in a style', () => {
-    expect(typeFixes({ fontWeight: '600', fontSize: 10, lineHeight: 14 })).toEqual({
+    expect(typeFixes({ fontWeight: '600', fontSize: 10, lineHeight: 14 }, 'en')).toEqual({
       fontWeight: '700',
       fontSize: 12,
     });
-    expect(typeFixes({ color: 'red', fontSize: 13 })).toEqual({});
+    expect(typeFixes({ color: 'red', fontSize: 13 }, 'fa')).toEqual({});
   });
 
   it('puts every weight into a face the typeface has', () => {

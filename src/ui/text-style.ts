@@ -19,39 +19,56 @@ export interface TypeChoice {
   /** Line height meant for `size`. */
   lh?: number;
   weight?: FontWeight;
+  /** Latin digits of one width. Persian ones keep their own: at one width they fall apart. */
   tabular?: boolean;
+  /** For a bare number that changes before the eye, as a clock does: digits of one width in Persian too. */
+  ticking?: boolean;
 }
 
 const FACES = ['normal', 'bold', '100', '200', '300', '400', '500', '600', '700', '800', '900'];
 
+/** Takes back some of the room that Persian digits of one width leave between them; a share of the size. */
+const TICKING_FA = -0.1;
+
+const leastSize = (lang: Lang) => (lang === 'fa' ? typeRules.minCaptionFa : typeRules.minCaption);
+
 /** The type of a text: never below the smallest size, always in a weight the typeface has. */
-export function typeStyle({ v = 'body', size, lh, weight, tabular }: TypeChoice, lang: Lang): TextStyle {
+export function typeStyle(
+  { v = 'body', size, lh, weight, tabular, ticking }: TypeChoice,
+  lang: Lang,
+): TextStyle {
   const variant = text[v];
   const asked = size ?? variant.size;
-  const fontSize = Math.max(asked, typeRules.minCaption);
+  const fontSize = Math.max(asked, leastSize(lang));
   const ratio = lang === 'fa' ? variant.lhFa : variant.lhEn;
 
-  let lineHeight = normalLineBox(fontSize);
-  if (lh !== undefined) lineHeight = Math.round((lh * fontSize) / asked);
+  // A line of a given height is the same in both languages, and so are the pills and rows around it.
+  const lineSize = Math.max(asked, typeRules.minCaption);
+  let lineHeight = normalLineBox(lineSize);
+  if (lh !== undefined) lineHeight = Math.round((lh * lineSize) / asked);
   else if (variant.lh !== undefined && size === undefined) lineHeight = variant.lh;
   else if (ratio !== undefined) lineHeight = Math.round(fontSize * ratio);
+
+  const ticks = ticking ?? variant.ticking;
+  const oneWidth = ticks || (lang === 'en' && (tabular ?? variant.tabular));
+  const tracking = ticks && lang === 'fa' ? TICKING_FA : variant.tracking;
 
   return {
     fontFamily: FONT_FAMILY,
     fontSize,
     lineHeight,
     fontWeight: fontWeight(weight ?? variant.weight),
-    ...((tabular ?? variant.tabular) && { fontVariant: ['tabular-nums'] }),
-    ...(variant.tracking && { letterSpacing: variant.tracking * fontSize }),
+    ...(oneWidth && { fontVariant: ['tabular-nums'] }),
+    ...(tracking && { letterSpacing: tracking * fontSize }),
   };
 }
 
 /** What of a caller's own style has to give way to the smallest size and the six weights. */
-export function typeFixes(style: TextStyle | undefined): TextStyle {
+export function typeFixes(style: TextStyle | undefined, lang: Lang): TextStyle {
   const fixes: TextStyle = {};
   if (FACES.includes(String(style?.fontWeight))) fixes.fontWeight = fontWeight(style?.fontWeight ?? 400);
-  if (typeof style?.fontSize === 'number' && style.fontSize < typeRules.minCaption) {
-    fixes.fontSize = typeRules.minCaption;
+  if (typeof style?.fontSize === 'number' && style.fontSize < leastSize(lang)) {
+    fixes.fontSize = leastSize(lang);
   }
   return fixes;
 }

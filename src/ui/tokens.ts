@@ -155,6 +155,7 @@ export interface TypeStyle {
   lhEn?: number;
   lhFa?: number;
   tabular?: boolean;
+  ticking?: boolean;
   /** Letter spacing as a share of the size. */
   tracking?: number;
 }
@@ -200,7 +201,7 @@ const scale = {
   emptyWordmark: { size: 20, weight: 700, lh: 20 },
   lockupFa: natural(13, 700),
   lockupEn: { ...natural(12, 700), tracking: 0.14 },
-  dial: { ...natural(29, 700), tabular: true },
+  dial: { ...natural(29, 700), ticking: true },
   balance: { size: 34, weight: 700, lh: 40, tabular: true },
   balanceMd: { size: 30, weight: 700, lh: 40, tabular: true },
 } satisfies Record<string, TypeStyle>;
@@ -208,7 +209,13 @@ const scale = {
 export type TypeVariant = keyof typeof scale;
 export const text: Readonly<Record<TypeVariant, Readonly<TypeStyle>>> = scale;
 
-export const typeRules = { minCaption: 12 } as const;
+export const typeRules = {
+  minCaption: 12,
+  /** Persian letters need more to be read. */
+  minCaptionFa: 13,
+  /** How far the phone's text size may enlarge a label in a narrow cell: tabs and tiles. */
+  cellScale: 1.6,
+} as const;
 
 export const elevation = {
   1: {

@@ -22,6 +22,8 @@ export interface Upload extends GalleryItem {
   local: string;
   /** The photo whose place it takes. */
   replaces?: string;
+  /** Where that photo stood, once it had to go first to make room. */
+  place?: number;
   /** All of it went out, but no answer came: the service may have it. */
   unanswered?: boolean;
 }
@@ -70,6 +72,7 @@ export function galleryItems({ photos, order, uploads }: GalleryState): GalleryI
   const replacing = (id: string) =>
     uploads.find((upload) => upload.replaces === id && upload.status === 'uploading');
   const placed = inOrder(photos, order).map((photo) => replacing(photo.id) ?? photo);
+  for (const upload of uploads) if (upload.place !== undefined) placed.splice(upload.place, 0, upload);
   return [...placed, ...uploads.filter((upload) => !placed.includes(upload))];
 }
 

@@ -211,6 +211,28 @@ test('a replacement that gets lost leaves the old photo, and its retry takes the
   expect(my.ids()).toEqual(await my.saved());
 });
 
+test('in a full set a replacement keeps its place through a retry', async () => {
+  const my = await open(6);
+  const before = my.ids();
+  my.pick('new');
+  // The first request is refused for want of room; the second finds the old photo gone.
+  wire.meanwhile = async () => wire.sent.length === 1 && fail({ ...upload, status: 500, code: 'internal' });
+  await my.replace(before[1]);
+  expect(my.look()[1]).toBe('new failed');
+
+  await my.retry(my.ids()[1]);
+  expect(my.look()[1]).toBe('new pending');
+  expect(my.ids()).toEqual(await my.saved());
+  expect(my.ids().toSpliced(1, 1)).toEqual(before.toSpliced(1, 1));
+});
+
+test('a double tap opens one picker', async () => {
+  const my = await open(0);
+  my.pick('a');
+  await Promise.all([my.add(), my.add()]);
+  expect(wire.sent).toEqual(['a']);
+});
+
 test('a refused deletion keeps the photo', async () => {
   const my = await open(2);
   const [one, two] = my.ids();

@@ -91,11 +91,21 @@ export function createGallery(first: Photo[]) {
     // Encoding takes a while: the next member must not get this photo.
     if (ended()) throw new NetworkError('offline');
     return request().catch(async (error) => {
-      if (!upload.replaces || !isRefusal(error, 'photo_limit')) throw error;
+      if (!upload.replaces || upload.place !== undefined || !isRefusal(error, 'photo_limit')) throw error;
       // A full set takes no seventh photo, not even for a moment.
       await profileApi.deletePhoto(upload.replaces);
+      holdPlace(upload);
       return request();
     });
+  }
+
+  /** The photo to be replaced is gone: the upload stands where it stood, however often it has to be tried. */
+  function holdPlace({ id, replaces }: Upload): void {
+    changes += 1;
+    const { photos, order } = getState();
+    const place = inOrder(photos, order).findIndex((photo) => photo.id === replaces);
+    setState({ photos: photos.filter((photo) => photo.id !== replaces) });
+    if (place >= 0) change(id, { place });
   }
 
   function arrived(upload: Upload, photo: Photo): void {
@@ -104,10 +114,11 @@ export function createGallery(first: Photo[]) {
     const item = itemOf(photo, upload);
     const { photos, uploads } = getState();
     const takesPlace = photos.some(({ id }) => id === upload.replaces);
+    const place = uploadOf(upload.id)?.place ?? photos.length;
     setState({
       photos: takesPlace
         ? photos.map((each) => (each.id === upload.replaces ? item : each))
-        : [...photos, item],
+        : [...photos.slice(0, place), item, ...photos.slice(place)],
       uploads: uploads.filter(({ id }) => id !== upload.id),
     });
   }

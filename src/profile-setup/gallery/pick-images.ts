@@ -8,9 +8,18 @@ const ENCODING = { maxSide: 1600, quality: 0.85 };
 
 export type PickedImage = LocalFile & PickedPhoto;
 
+let choosing = false;
+
 /** The member's choice as it lies on the phone: not to be sent before toJpeg. */
 export async function choosePhotos(limit: number): Promise<PickedPhoto[]> {
-  return limit > 0 ? withResumeHold('picker', () => pickPhotos(limit)) : [];
+  // The picker takes a moment to cover the screen; a second tap meanwhile chooses nothing.
+  if (limit <= 0 || choosing) return [];
+  choosing = true;
+  try {
+    return await withResumeHold('picker', () => pickPhotos(limit));
+  } finally {
+    choosing = false;
+  }
 }
 
 /** Written anew without place, time and camera. */

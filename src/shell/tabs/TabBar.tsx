@@ -7,7 +7,7 @@ import { feedback } from '@/ui/feedback';
 import { Dg, type DgName } from '@/ui/glyphs/glyphs';
 import { D, E, PRESS, useRm } from '@/ui/motion';
 import type { TabKey } from '@/ui/tab-reselect';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 export interface TabItem {
@@ -93,7 +93,14 @@ export function TabCell({ item, on, pulse, onPress }: TabCellProps) {
           <Dg name={glyph} size={26} active={on} color={on ? 'fg' : 'fg3'} />
           {unread && <View style={[styles.unread, { backgroundColor: c.fg, borderColor: c.canvas }]} />}
         </View>
-        <Txt size={11.5} lh={18} weight={on ? 700 : 500} color={on ? 'fg' : 'fg3'} align="center">
+        <Txt
+          maxFontSizeMultiplier={typeRules.cellScale}
+          size={11.5}
+          lh={18}
+          weight={on ? 700 : 500}
+          color={on ? 'fg' : 'fg3'}
+          align="center"
+        >
           {label}
         </Txt>
         <DotSpring size={4} color={c.fg} show={on} replay={pulse} />

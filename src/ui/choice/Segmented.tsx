@@ -5,7 +5,7 @@ import { useI18n } from '@/i18n/use-i18n';
 
 import { D, E, useRm } from '../motion';
 import { PressableScale } from '../PressableScale';
-import { useTheme } from '../theme';
+import { typeRules, useTheme } from '../theme';
 import { Txt } from '../Txt';
 import { useTiming } from '../use-timing';
 
@@ -80,7 +80,13 @@ export function Segmented<V extends string>({
             hitSlop={{ top: INSET, bottom: INSET }}
             style={{ flex: 1, minHeight: 36, alignItems: 'center', justifyContent: 'center' }}
           >
-            <Txt size={13} lh={20} weight={checked ? 700 : 500} align="center">
+            <Txt
+              maxFontSizeMultiplier={typeRules.cellScale}
+              size={13}
+              lh={20}
+              weight={checked ? 700 : 500}
+              align="center"
+            >
               {option.label}
             </Txt>
           </PressableScale>

@@ -10,7 +10,7 @@ import { IconSelect, type GlyphComponent } from '../Icon';
 import { flatLook, tileLook } from '../looks';
 import { D } from '../motion';
 import { PressableScale } from '../PressableScale';
-import { useTheme, type ColorRole } from '../theme';
+import { typeRules, useTheme, type ColorRole } from '../theme';
 import { Txt } from '../Txt';
 
 import { SelectionEdge } from './SelectionEdge';
@@ -127,6 +127,7 @@ export function Tile({
       )}
       {label && (
         <Txt
+          maxFontSizeMultiplier={typeRules.cellScale}
           v="tile"
           size={kind === 'option' ? 14 : undefined}
           lh={kind === 'option' ? 20 : undefined}

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { PressableScale } from '../PressableScale';
-import { useTheme } from '../theme';
+import { typeRules, useTheme } from '../theme';
 import { Txt } from '../Txt';
 
 import type { Option } from './options';
@@ -48,6 +48,7 @@ export function TwoTabs<V extends string>({ options, value, onChange, testID }: 
             }}
           >
             <Txt
+              maxFontSizeMultiplier={typeRules.cellScale}
               size={14}
               lh={22}
               weight={selected ? 700 : 500}

@@ -7,7 +7,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { D, E } from '../motion';
 import { PressableScale } from '../PressableScale';
 import { Hairline } from '../rows/Hairline';
-import { useTheme } from '../theme';
+import { typeRules, useTheme } from '../theme';
 import { Txt } from '../Txt';
 
 import { indexOfValue, pick, type Option } from './options';
@@ -45,6 +45,7 @@ export function UnderlineTabs<V extends string>({ options, value, onChange, test
             style={styles.tab}
           >
             <Txt
+              maxFontSizeMultiplier={typeRules.cellScale}
               size={13.5}
               lh={21}
               weight={selected ? 700 : 500}
