@@ -81,7 +81,10 @@ test('a number can be pasted as it stands, and put right where the code is await
   await expect(page.getByTestId('otp-sent')).toContainText('+98 935 ••• 2233');
 
   await page.getByTestId('otp-sent').click();
-  await enter(page, 'fix-number-field', own);
+  await enter(page, 'fix-number-field', '+90 532 123 45 67');
+  await page.getByTestId('fix-save').click();
+  await expect(page.getByTestId('fix-number')).toContainText('ایران');
+  await page.getByTestId('fix-number-field').fill(own);
   await page.getByTestId('fix-save').click();
   await expect(page.getByTestId('otp-sent')).toContainText(own.slice(-4));
   await enter(page, 'otp-code', (await service.control(`/codes/${own}`)).code);
@@ -173,5 +176,24 @@ for (const way of ['signs out', 'lapses'] as const) {
     }
     const attempts: { memberId: string }[] = await service.control(`/arrivals?path=${path}`);
     expect(attempts.filter(({ memberId }) => memberId === mina.memberId)).toEqual([]);
+  });
+}
+
+for (const [path, field] of [
+  ['/phone', 'phone'],
+  ['/signup/phone', 'signup-phone'],
+]) {
+  test(`a step back to ${path} shows the number as it was put right`, async ({ page, phone }) => {
+    const [mistyped, right] = path === '/phone' ? ['0001', '0002'] : ['0003', '0004'];
+    await phone({});
+    await page.goto(path);
+    await enter(page, `${field}-field`, `0936777${mistyped}`);
+    await page.getByTestId(`${field}-continue`).click();
+    await page.getByTestId('otp-sent').click();
+    await enter(page, 'fix-number-field', `0936777${right}`);
+    await page.getByTestId('fix-save').click();
+    await expect(page.getByTestId('otp-sent')).toContainText(right);
+    await page.goBack();
+    await expect(page.getByTestId(`${field}-field`)).toHaveValue(new RegExp(`936 777 ${right}$`));
   });
 }

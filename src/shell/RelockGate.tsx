@@ -15,15 +15,12 @@ import { useTheme } from '@/ui/theme';
 
 import { promptBiometric } from './biometric';
 import { isLocked, markLanded, QUICK_SIGN_IN, useBootState } from './boot-state';
-import { isPublicPath } from './links';
+import { isInside } from './links';
 import { land } from './navigate';
 import { useResumeSplash, watchRelock } from './resume';
 
 /** The old screen and its sheets stand until the stack has moved. */
 const LEAVING_MS = D.slow;
-
-/** Behind the quick sign-in. */
-const isInside = (pathname: string) => pathname !== '/' && !isPublicPath(pathname);
 
 /** Hides the app after a long absence until the member has proved who they are. */
 export function RelockGate() {

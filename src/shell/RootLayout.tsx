@@ -29,6 +29,7 @@ import { useTheme } from '@/ui/theme';
 
 import { useChatServices, usePush } from './features';
 import { SystemGate } from './gates/SystemGate';
+import { isInside } from './links';
 import { useLocaleSync } from './locale-sync';
 import { useMemberNaming } from './me';
 import { land } from './navigate';
@@ -101,7 +102,7 @@ function AppServices() {
   const { dark } = useTheme();
   useTapContext(dark);
   useRealtimeConnection();
-  useMemberNaming();
+  useMemberNaming(isInside(usePathname()));
   useLocaleSync();
   usePush();
   usePointsPresence();

@@ -31,6 +31,9 @@ export function isPublicPath(path: string): boolean {
   return HELP_PATHS.includes(bare) || Boolean(routeSpec(bare)?.arrival);
 }
 
+/** Behind the start and the sign-in. */
+export const isInside = (pathname: string): boolean => pathname !== '/' && !isPublicPath(pathname);
+
 interface Situation {
   landed: string | null;
   booting: boolean;

@@ -33,11 +33,12 @@ const meQuery = queryOptions({ queryKey: keys.me, queryFn: fetchMe });
 export const useMe = () => useMemberQuery(meQuery);
 
 /** What waits for its member stays hidden until the service has named them: asks for as long as that takes. */
-export function useMemberNaming(): void {
+export function useMemberNaming(inside: boolean): void {
   const unnamed = useMemberId() === null;
   useMemberQuery({
     ...meQuery,
-    enabled: unnamed,
+    // On the way in, the landing asks.
+    enabled: inside && unnamed,
     refetchInterval: ({ state }) => state.status === 'error' && backoff(state.errorUpdateCount),
   });
 }
