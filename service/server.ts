@@ -12,12 +12,15 @@ import { calls } from './areas/calls';
 import { chat } from './areas/chat/chat';
 import { answers } from './areas/discover/answers';
 import { deck } from './areas/discover/deck';
+import { peopleLists } from './areas/discover/lists';
 import { peopleSearch } from './areas/discover/search';
 import { handles } from './areas/handles';
 import { location } from './areas/location/location';
 import { media } from './areas/media';
 import { notices } from './areas/notices';
 import { photos } from './areas/photos';
+import { playChoices } from './areas/play/choices';
+import { play } from './areas/play/play';
 import { points } from './areas/points';
 import { profile } from './areas/profile';
 import { realtime } from './areas/realtime';
@@ -51,6 +54,9 @@ const AREAS: Area[] = [
   deck,
   answers,
   peopleSearch,
+  peopleLists,
+  play,
+  playChoices,
   chat,
   calls,
   notices,

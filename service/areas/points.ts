@@ -1,4 +1,4 @@
-import type { PointsRules, PointsSummary, PresenceResult } from '@/core/wire/points';
+import type { PointsFeature, PointsRules, PointsSummary, PresenceResult } from '@/core/wire/points';
 
 import type { Area, Service } from '../kit/service';
 import { HOUR, dayEnd, dayFrom, iso } from '../kit/time';
@@ -17,6 +17,25 @@ const RULES: PointsRules = {
   stations: 10,
   redeemCost: 10 * STATION,
 };
+
+/** The requests that earn, unless they only repeat one of the same day. */
+const EARNERS: Partial<Record<string, PointsFeature>> = {
+  'GET /discover/profiles/:id': 'open_full_profile',
+  'POST /discover/:id/like': 'interest',
+  'POST /chat/threads/:id/messages': 'message_sent',
+  'POST /chat/threads/:id/voice': 'voice_note',
+  'POST /chat/messages/:id/reactions': 'reaction',
+  'POST /profile/photos': 'photo_added',
+  'POST /play/tot/someone': 'game_move',
+};
+
+/** The counted actions of the current points day. */
+const deedsOf = perMember<{ feature: PointsFeature; what: string; at: number }[]>('deeds', () => []);
+
+const hourOf = (at: number) => Math.floor(at / HOUR);
+
+const deedsThisHour = (service: Service, member: Member) =>
+  deedsOf(member).filter(({ at }) => hourOf(at) === hourOf(service.now()));
 
 interface Purse {
   available: number;
@@ -52,9 +71,44 @@ function settled(service: Service, member: Member): Purse {
   return purse;
 }
 
+function earn(service: Service, member: Member, feature: PointsFeature, what: string): void {
+  const purse = settled(service, member);
+  const now = service.now();
+  // A day's points begin with its first visit.
+  if (purse.day !== dayFrom(RULES.settleHour, now)) return;
+  if (deedsOf(member).some((deed) => deed.what === what)) return;
+
+  const hour = deedsThisHour(service, member);
+  const capped =
+    hour.length >= RULES.hourCap ||
+    hour.filter((deed) => deed.feature === feature).length >= RULES.featureHourCap ||
+    purse.pending + RULES.perAction > RULES.dailyCap;
+  if (!capped) {
+    deedsOf(member).push({ feature, what, at: now });
+    purse.pending += RULES.perAction;
+    purse.lastEarnedAt = iso(now);
+  }
+  service.sockets.to(member.id).emit('points', {
+    type: capped ? 'capped' : 'earned',
+    feature,
+    amount: capped ? 0 : RULES.perAction,
+    hourUsed: deedsThisHour(service, member).length,
+    hourCap: RULES.hourCap,
+    at: iso(now),
+  });
+}
+
 export const points: Area = ({ api }, service) => {
+  api.addHook('onResponse', async ({ member, method, url, body, routeOptions }, { statusCode }) => {
+    const feature = EARNERS[`${method} ${routeOptions.url?.replace(/^\/v1/, '')}`];
+    if (!feature || !member || statusCode >= 300 || url.endsWith(member.id)) return;
+    const { clientId = '', personId = '' } = (body ?? {}) as Record<string, unknown>;
+    earn(service, member, feature, `${url} ${clientId} ${personId}`);
+  });
+
   api.get('/points', (request): PointsSummary => {
-    const { available, lifetime, pending, lastEarnedAt } = settled(service, signedIn(request));
+    const me = signedIn(request);
+    const { available, lifetime, pending, lastEarnedAt } = settled(service, me);
     const now = service.now();
     return {
       enabled: true,
@@ -63,7 +117,11 @@ export const points: Area = ({ api }, service) => {
       pending,
       rules: RULES,
       station: { size: STATION, toNext: STATION - (available % STATION), toShow: null },
-      hour: { used: 0, cap: RULES.hourCap, endsAt: iso(Math.ceil(now / HOUR) * HOUR) },
+      hour: {
+        used: deedsThisHour(service, me).length,
+        cap: RULES.hourCap,
+        endsAt: iso(Math.ceil(now / HOUR) * HOUR),
+      },
       window: { settlesAt: iso(dayEnd(RULES.settleHour, now)) },
       run: { lastEarnedAt, gapSec: RULES.runGapSec },
       redeem: { cost: RULES.redeemCost },
@@ -76,6 +134,7 @@ export const points: Area = ({ api }, service) => {
     const now = service.now();
     const today = dayFrom(RULES.settleHour, now);
     if (purse.day === today) return { firstOpen: { awarded: false } };
+    deedsOf(me).length = 0;
     Object.assign(purse, { day: today, pending: RULES.firstOpen, lastEarnedAt: iso(now) });
     service.sockets.to(me.id).emit('points', {
       type: 'first_open',

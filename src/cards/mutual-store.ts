@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 
+import { onMemberLeft } from '@/core/member';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { LikeResult, MutualMoment, Opener, SharedGround, ShortPerson } from '@/core/wire/interest';
 
@@ -25,6 +26,8 @@ export const useMutualMoment = create<MutualMomentStore>((set) => ({
   show: (pending) => set({ pending }),
   clear: () => set({ pending: null }),
 }));
+
+onMemberLeft(useMutualMoment.getState().clear);
 
 export const shortPerson = ({ id, firstName, photos, screenshotProtect }: ProfileCard): ShortPerson => ({
   id,

@@ -16,6 +16,7 @@ export const keys = {
   },
   verification: {
     status: ['verification', 'status'],
+    interested: ['verification', 'interested'],
   },
   chat: {
     all: ['chat'],

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ltr } from '@/i18n/bidi';
+import { REACTIONS } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';
 import { TABS } from '@/shell/route-table';
 import { Bell } from '@/shell/tabs/Bell';
@@ -103,7 +104,6 @@ function Faces() {
 }
 
 const POINTS = ['default', 'earn', 'hollow', 'offline'] as const;
-const REACTIONS = ['noticed', 'curious', 'warm', 'laugh', 'agree', 'thanks'] as const;
 
 function Glyphs() {
   return (

@@ -4,6 +4,7 @@ type PendingAction =
   | 'interest_unverified_sent'
   | 'review_info_opened'
   | 'details_opened'
+  | `recipient_${'wait' | 'interested'}`
   | `explainer_${'message' | 'leaderboard'}`
   | `tour_card:${string}`;
 

@@ -6,10 +6,12 @@ import type { FocusState, TotAnswers } from '@/core/wire/play';
 
 import type { Service } from '../../kit/service';
 import { tehranDate } from '../../kit/time';
+import { personOf } from '../../people/people';
 import { perMember, type Member } from '../members';
 import { toldBy } from '../profile';
 
-export const totAnswersOf = perMember<TotAnswers>('tot', () => ({}));
+export const totAnswersOf = (member: Member): TotAnswers =>
+  perMember('tot', () => ({ ...personOf(member)?.totAnswers }))(member);
 
 export const birthdayOf = perMember('birthday', () => ({ tellOthers: true, greetedOn: '' }));
 

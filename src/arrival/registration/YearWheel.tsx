@@ -3,13 +3,12 @@ import { Platform, Pressable, ScrollView, StyleSheet, View, type ViewStyle } fro
 import { ArrowsDownUpIcon } from 'phosphor-react-native/src/icons/ArrowsDownUp';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { useScrollRest } from '@/platform/use-scroll-rest';
 import { feedback } from '@/ui/feedback';
 import { Icon } from '@/ui/Icon';
 import { SheetKeepsOut } from '@/ui/overlay/Sheet';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
-
-import { useScrollRest } from './use-scroll-rest';
 
 const ROW = 32;
 const HEIGHT = 162;

@@ -19,6 +19,7 @@ const kinds = {
   preference: { height: 46, pad: 16, size: 14, weight: 500, selectedWeight: 600 },
   tint: { height: 46, pad: 16, size: 14, weight: 500, selectedWeight: 600 },
   suggestion: { height: 42, pad: 12, size: 13.5, weight: 400, selectedWeight: 400 },
+  choice: { height: 40, pad: 14, size: 14, weight: 400, selectedWeight: 600 },
   raised: { height: 37, pad: 14, size: 13.5, weight: 700, selectedWeight: 700 },
 } satisfies Record<string, Kind>;
 
@@ -36,6 +37,7 @@ const raised: Colors = { border: 'edge', ground: 'raised', ink: 'fg' };
 
 const colors: Record<ChipKind, { off: Colors; on: Colors }> = {
   filter: { off: idle, on: ink },
+  choice: { off: idle, on: ink },
   preference: { off: idle, on: ink },
   tint: { off: idle, on: { border: 'fg', ground: 'fill', ink: 'fg' } },
   suggestion: { off: idle, on: idle },

@@ -9,11 +9,13 @@ interface VerifiedBadgeProps {
   size?: number;
   /** null = decorative; absent = "Verified". */
   label?: string | null;
+  /** The ring's colour on a photo. */
+  ring?: string;
   /** The colour of the dot; "error" for a selfie that was refused. */
   tone?: 'verified' | 'error';
 }
 
-export function VerifiedBadge({ size = 17, label, tone = 'verified' }: VerifiedBadgeProps) {
+export function VerifiedBadge({ size = 17, label, ring, tone = 'verified' }: VerifiedBadgeProps) {
   const { c } = useTheme();
   const { t } = useI18n();
   const dot = Math.round(size * 0.4);
@@ -25,7 +27,7 @@ export function VerifiedBadge({ size = 17, label, tone = 'verified' }: VerifiedB
         height: size,
         borderRadius: size / 2,
         borderWidth: 1.5,
-        borderColor: c.fg2,
+        borderColor: ring ?? c.fg2,
         alignItems: 'center',
         justifyContent: 'center',
       }}

@@ -9,7 +9,21 @@ import { Txt } from '../Txt';
 
 import { useInputLook } from './input-look';
 
+const shortText = { lineHeight: 27, flexBasis: 'auto' } as const;
+
+/** "note" has room for paragraphs; the other two hold a line or two. */
+const looks = {
+  note: { box: { minHeight: 120, padding: 14 }, input: { lineHeight: 29 } },
+  field: { box: { paddingVertical: 10, paddingHorizontal: 12 }, input: { ...shortText, minHeight: 48 } },
+  well: {
+    box: { paddingVertical: 10, paddingHorizontal: 12, borderRadius: 14, borderWidth: 0 },
+    input: { ...shortText, minHeight: 27 },
+  },
+};
+
 interface NoteFieldProps {
+  look?: keyof typeof looks;
+  autoFocus?: boolean;
   value: string;
   onChangeText: (text: string) => void;
   placeholder?: string;
@@ -24,11 +38,13 @@ interface NoteFieldProps {
 
 /** A note of several lines. */
 export function NoteField({
+  look = 'note',
+  autoFocus,
   value,
   onChangeText,
   placeholder,
   maxLength,
-  minHeight = 120,
+  minHeight,
   label,
   testID,
   counter = true,
@@ -36,25 +52,28 @@ export function NoteField({
 }: NoteFieldProps) {
   const { c, dark } = useTheme();
   const { dir, digits } = useI18n();
-  const look = useInputLook(dir);
+  const input = useInputLook(dir);
   const [focused, setFocused] = useState(false);
   const focusColor = focusEdge ? c.fg : dark ? c.edge : c.outline;
 
   return (
     <View
-      style={{
-        minHeight,
-        padding: 14,
-        gap: 6,
-        borderRadius: 16,
-        borderWidth: 1,
-        borderColor: focused ? focusColor : c.edge,
-        backgroundColor: c.raised,
-      }}
+      style={[
+        {
+          gap: 6,
+          borderRadius: 16,
+          borderWidth: 1,
+          borderColor: look === 'field' ? c.outline : focused ? focusColor : c.edge,
+          backgroundColor: look === 'well' ? c.fill : c.raised,
+        },
+        looks[look].box,
+        minHeight !== undefined && { minHeight },
+      ]}
     >
       <SheetKeepsOut>
         <TextInput
-          {...look.props}
+          {...input.props}
+          autoFocus={autoFocus}
           multiline
           value={value}
           onChangeText={onChangeText}
@@ -64,7 +83,7 @@ export function NoteField({
           onBlur={() => setFocused(false)}
           accessibilityLabel={label}
           testID={testID}
-          style={[look.style, styles.input]}
+          style={[input.style, styles.input, looks[look].input]}
         />
       </SheetKeepsOut>
       {counter && (
@@ -85,7 +104,6 @@ export function NoteField({
 const styles = StyleSheet.create({
   input: {
     fontSize: 15,
-    lineHeight: 29,
     padding: 0,
     textAlignVertical: 'top',
     // Grows with its text, as it does on the phone.

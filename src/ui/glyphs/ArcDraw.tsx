@@ -19,6 +19,11 @@ export function arcLength(radius: number, degrees: number): number {
   return (Math.PI * radius * Math.abs(degrees)) / 180;
 }
 
+/** The length of the shorter arc of a circle between two points on it. */
+export function arcLengthFrom(radius: number, x1: number, y1: number, x2: number, y2: number): number {
+  return 2 * radius * Math.asin(Math.min(1, Math.hypot(x2 - x1, y2 - y1) / (2 * radius)));
+}
+
 interface ArcDrawProps extends Omit<
   ComponentProps<typeof Path>,
   'd' | 'strokeDasharray' | 'strokeDashoffset'

@@ -5,7 +5,7 @@ import Animated from 'react-native-reanimated';
 import { useI18n } from '@/i18n/use-i18n';
 
 import { EmptyWordmark } from '../brand';
-import { Button } from '../controls/Button';
+import { Button, type ButtonProps } from '../controls/Button';
 import { DotSpring } from '../DotSpring';
 import { TextLink } from '../links';
 import { D } from '../motion';
@@ -27,7 +27,7 @@ interface EmptyStateProps {
   illustration?: ReactNode;
   mintDot?: boolean;
   action?: Action;
-  primary?: Action;
+  primary?: Action & Pick<ButtonProps, 'kind' | 'size' | 'icon'>;
   /** Stands under the primary button and only with it. */
   link?: Action;
   footer?: ReactNode;

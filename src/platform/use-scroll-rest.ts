@@ -7,11 +7,15 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 const STILL = 0.05;
 
 /** Tells where a list came to rest after the member moved it: props for its scroll view. */
-export function useScrollRest(_list: RefObject<ScrollView | null>, onRest: (y: number) => void) {
+export function useScrollRest(
+  _list: RefObject<ScrollView | null>,
+  onRest: (offset: number) => void,
+  axis: 'x' | 'y' = 'y',
+) {
   return {
-    onMomentumScrollEnd: ({ nativeEvent }: ScrollEvent) => onRest(nativeEvent.contentOffset.y),
+    onMomentumScrollEnd: ({ nativeEvent }: ScrollEvent) => onRest(nativeEvent.contentOffset[axis]),
     onScrollEndDrag: ({ nativeEvent }: ScrollEvent) => {
-      if (Math.abs(nativeEvent.velocity?.y ?? 0) < STILL) onRest(nativeEvent.contentOffset.y);
+      if (Math.abs(nativeEvent.velocity?.[axis] ?? 0) < STILL) onRest(nativeEvent.contentOffset[axis]);
     },
   };
 }

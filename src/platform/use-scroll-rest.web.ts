@@ -1,10 +1,14 @@
 import { useEffect, useEffectEvent, type RefObject } from 'react';
 import type { ScrollView } from 'react-native';
 
-const MOVES = ['wheel', 'touchstart'];
+const MOVES = ['wheel', 'touchstart', 'keydown'];
 
 /** Tells where a list came to rest after the member moved it: props for its scroll view. */
-export function useScrollRest(list: RefObject<ScrollView | null>, onRest: (y: number) => void) {
+export function useScrollRest(
+  list: RefObject<ScrollView | null>,
+  onRest: (offset: number) => void,
+  axis: 'x' | 'y' = 'y',
+) {
   const rest = useEffectEvent(onRest);
   useEffect(() => {
     const element = list.current?.getScrollableNode() as HTMLElement;
@@ -12,7 +16,7 @@ export function useScrollRest(list: RefObject<ScrollView | null>, onRest: (y: nu
     const move = () => (moved = true);
     const end = () => {
       // The list's own way to its first place ends the same way.
-      if (moved) rest(element.scrollTop);
+      if (moved) rest(axis === 'y' ? element.scrollTop : element.scrollLeft);
     };
     for (const name of MOVES) element.addEventListener(name, move, { passive: true });
     element.addEventListener('scrollend', end);
@@ -20,6 +24,6 @@ export function useScrollRest(list: RefObject<ScrollView | null>, onRest: (y: nu
       for (const name of MOVES) element.removeEventListener(name, move);
       element.removeEventListener('scrollend', end);
     };
-  }, [list]);
+  }, [list, axis]);
   return {};
 }

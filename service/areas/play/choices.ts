@@ -1,0 +1,67 @@
+import { DISPLAY_CALENDARS } from '../../../src/core/wire/common';
+import { JOB_KEYS } from '../../../src/core/wire/profile-options';
+import type { CalendarMonth } from '@/core/wire/common';
+import type { BirthdayState, FocusState, NotesQuota } from '@/core/wire/play';
+
+import { fieldsOf, flag, integer, oneOf, optional, orNull } from '../../kit/fields';
+import type { Area, Service } from '../../kit/service';
+import { DAY, tehranDate } from '../../kit/time';
+import { signedIn, type Member } from '../members';
+import { birthdayOf, currentFocus, focusOf, hasBirthday } from './marks';
+
+const FOCUS_LASTS = 7 * DAY;
+
+function birthdayStateOf(service: Service, member: Member): BirthdayState {
+  const { tellOthers, greetedOn } = birthdayOf(member);
+  const greeting = hasBirthday(service, member) && greetedOn !== tehranDate(service.now());
+  return { greeting, firstName: member.firstName, tellOthers };
+}
+
+const focusStateOf = (service: Service, member: Member): FocusState => ({
+  current: currentFocus(service, member),
+  notesOn: focusOf(member).notesOn,
+});
+
+function isMonth(value: unknown): value is CalendarMonth {
+  const { calendar, month } = (value ?? {}) as Record<string, unknown>;
+  return oneOf(DISPLAY_CALENDARS)(calendar) && integer(month) && month >= 1 && month <= 12;
+}
+
+/** What a member chooses about their birthday, their weekly focus and notes. */
+export const playChoices: Area = ({ api }, service) => {
+  api.get('/me/birthday', (request) => birthdayStateOf(service, signedIn(request)));
+
+  api.patch('/me/birthday', (request) => {
+    const me = signedIn(request);
+    birthdayOf(me).tellOthers = fieldsOf<{ tellOthers: boolean }>(request, { tellOthers: flag }).tellOthers;
+    return birthdayStateOf(service, me);
+  });
+
+  api.post('/me/birthday/seen', (request, reply) => {
+    birthdayOf(signedIn(request)).greetedOn = tehranDate(service.now());
+    return reply.code(204).send();
+  });
+
+  api.get('/focus', (request) => focusStateOf(service, signedIn(request)));
+
+  api.put('/focus', (request) => {
+    const me = signedIn(request);
+    const focus = focusOf(me);
+    const {
+      notesOn,
+      job = null,
+      birthMonth = null,
+    } = fieldsOf<{ notesOn?: boolean; job?: string | null; birthMonth?: CalendarMonth | null }>(request, {
+      notesOn: optional(flag),
+      job: optional(orNull(oneOf(JOB_KEYS))),
+      birthMonth: optional(orNull(isMonth)),
+    });
+    if (notesOn === undefined) {
+      focus.chosen = job || birthMonth ? { job, birthMonthIn: birthMonth } : null;
+      focus.until = service.now() + FOCUS_LASTS;
+    } else focus.notesOn = notesOn;
+    return focusStateOf(service, me);
+  });
+
+  api.get('/notes/quota', (request): NotesQuota => ({ notesOn: focusOf(signedIn(request)).notesOn }));
+};

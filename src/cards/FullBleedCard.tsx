@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+import Svg from 'react-native-svg';
+
+import type { ProfileCard } from '@/core/wire/discover';
+import { useI18n } from '@/i18n/use-i18n';
+import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
+import { ArcDraw, arcLengthFrom } from '@/ui/glyphs/ArcDraw';
+import { D } from '@/ui/motion';
+import { Photo } from '@/ui/Photo';
+import { onPhoto, useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { useCardLines } from './use-card-lines';
+
+interface FullBleedCardProps {
+  card: ProfileCard;
+  top?: number;
+  height: number;
+  /** The feed's offset, which the photo follows. */
+  scrollY: SharedValue<number>;
+}
+
+/** The first person of a fresh deck, edge to edge behind the feed; the card above it takes the touches. */
+export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardProps) {
+  const { c } = useTheme();
+  const { isRTL } = useI18n();
+  const { name, goal, both } = useCardLines(card);
+  const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -scrollY.get() }] }));
+
+  return (
+    <View style={[styles.box, { top, height }]}>
+      <Animated.View testID="full-bleed" style={[styles.band, { backgroundColor: c.well }, scrolled]}>
+        <Photo uri={card.photos[0]?.url} />
+        <View aria-hidden style={[styles.arc, { top: top === 0 ? 54 : 14 }, isRTL && styles.mirrored]}>
+          <Svg width={120} height={120}>
+            <ArcDraw
+              d="M10 100 A90 90 0 0 1 100 10"
+              length={arcLengthFrom(90, 10, 100, 100, 10)}
+              delay={D.base}
+              stroke={onPhoto.mark}
+              strokeWidth={3}
+            />
+          </Svg>
+        </View>
+        <View style={[styles.lines, { backgroundColor: c.scrim }]}>
+          <View style={styles.name}>
+            <Txt
+              size={26}
+              lh={40}
+              weight={800}
+              color={onPhoto.mark}
+              accessibilityRole="header"
+              style={styles.shrinks}
+            >
+              {name}
+            </Txt>
+            {card.verified && <VerifiedBadge ring={onPhoto.ring} />}
+          </View>
+          {goal && (
+            <Txt size={14.5} lh={23} color={onPhoto.mark}>
+              {goal}
+            </Txt>
+          )}
+          {both && (
+            <Txt size={12.5} lh={20} color={onPhoto.ring}>
+              {both}
+            </Txt>
+          )}
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { position: 'absolute', start: 0, end: 0, overflow: 'hidden', pointerEvents: 'none' },
+  band: { flex: 1, justifyContent: 'flex-end' },
+  arc: { position: 'absolute', start: 14 },
+  mirrored: { transform: [{ scaleX: -1 }] },
+  lines: { gap: 6, paddingTop: 16, paddingHorizontal: 20, paddingBottom: 18 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  shrinks: { flexShrink: 1 },
+});

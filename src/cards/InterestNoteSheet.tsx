@@ -1,0 +1,126 @@
+import { CakeIcon } from 'phosphor-react-native/src/icons/Cake';
+import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { ShortPerson } from '@/core/wire/interest';
+import { NOTE_MAX } from '@/core/wire/play';
+import { useI18n } from '@/i18n/use-i18n';
+import { Chip } from '@/ui/atoms/Chip';
+import { Button } from '@/ui/controls/Button';
+import { SheetTop } from '@/ui/controls/headers';
+import { NoteField } from '@/ui/fields/NoteField';
+import { Sheet } from '@/ui/overlay/Sheet';
+import { Txt } from '@/ui/Txt';
+
+import { useSendInterest } from './use-send-interest';
+
+interface InterestNoteSheetProps {
+  /** The sheet is open while there is one. */
+  person: ShortPerson | null;
+  /** Offers a greeting. */
+  birthday: boolean;
+  onClose: () => void;
+  onSent?: (person: ShortPerson) => void;
+}
+
+export function InterestNoteSheet({ person, birthday, onClose, onSent }: InterestNoteSheetProps) {
+  const { t } = useI18n();
+  // Kept, so that the sheet isn't empty on its way out.
+  const [last, setLast] = useState({ person, birthday });
+  if (person && (person.id !== last.person?.id || birthday !== last.birthday)) setLast({ person, birthday });
+
+  const { send, pending } = useSendInterest({
+    onSent: (_result, request) => {
+      onSent?.(request.person);
+      if (request.person.id === person?.id) onClose();
+    },
+  });
+
+  const to = last.person;
+  return (
+    <Sheet
+      open={person !== null}
+      onClose={onClose}
+      dismissible={!pending}
+      label={t('j8.note.title')}
+      padding={{ top: 12, side: 18 }}
+      testID="j8-note-sheet"
+    >
+      {to && (
+        <NoteForm
+          key={to.id}
+          name={to.firstName}
+          birthday={last.birthday}
+          busy={pending}
+          onSend={(note) => send({ person: to, note })}
+        />
+      )}
+    </Sheet>
+  );
+}
+
+interface NoteFormProps {
+  name: string;
+  birthday: boolean;
+  busy: boolean;
+  onSend: (note: string) => void;
+}
+
+function NoteForm({ name, birthday, busy, onSend }: NoteFormProps) {
+  const { t } = useI18n();
+  const [own, setOwn] = useState<string | null>(null);
+  const greets = birthday && own === null;
+  const note = greets ? t('j8.note.birthdayText', { name }) : (own ?? '');
+
+  return (
+    <>
+      <SheetTop />
+      <Txt size={16} lh={25} weight={700} accessibilityRole="header">
+        {t('j8.note.title')}
+      </Txt>
+      {birthday && (
+        <View accessibilityRole="radiogroup" style={styles.choices}>
+          <Chip
+            kind="choice"
+            role="radio"
+            icon={CakeIcon}
+            label={t('j8.note.birthday')}
+            selected={greets}
+            onPress={() => setOwn(null)}
+            testID="j8-note-preset"
+          />
+          <Chip
+            kind="choice"
+            role="radio"
+            label={t('j8.note.own')}
+            selected={!greets}
+            onPress={() => setOwn(own ?? '')}
+            testID="j8-note-own"
+          />
+        </View>
+      )}
+      <NoteField
+        look="well"
+        value={note}
+        onChangeText={setOwn}
+        maxLength={NOTE_MAX}
+        autoFocus={!birthday}
+        label={t('j8.note.label', { name })}
+        testID="j8-note-input"
+      />
+      <Button
+        kind="coral"
+        size={48}
+        icon={SparkleIcon}
+        label={t('j8.note.send')}
+        disabled={!note.trim()}
+        loading={busy}
+        onPress={() => onSend(note)}
+        testID="j8-note-send"
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

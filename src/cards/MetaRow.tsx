@@ -1,0 +1,75 @@
+import { BuildingsIcon } from 'phosphor-react-native/src/icons/Buildings';
+import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { monthName, useLabels } from '@/about-me/labels';
+import type { ProfileCard } from '@/core/wire/discover';
+import { NO_PET } from '@/core/wire/profile-options';
+import { useI18n } from '@/i18n/use-i18n';
+import { PETS } from '@/profile-setup/options';
+import { StatusPill } from '@/ui/atoms/StatusPill';
+import { D, fadeIn, useRm } from '@/ui/motion';
+import { motion } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { Fact } from './BandLine';
+
+/** Work, birth month, relationship and pets, as far as the person tells them. */
+export function MetaRow({ card, animate }: { card: ProfileCard; animate: boolean }) {
+  const { t } = useI18n();
+  const labels = useLabels();
+  const rm = useRm();
+
+  const job = labels.job(card.job);
+  const month = monthName(card);
+  const relationship = card.relationship !== 'undisclosed' && labels.relationship(card.relationship);
+  const pets = card.pets.map((key) => {
+    const icon = PETS.find((pet) => pet.key === key)?.icon;
+    const label = !NO_PET.has(key) && labels.pet(key);
+    return icon && label ? <Fact key={key} icon={icon} text={label} /> : null;
+  });
+  const items = [
+    job ? <Fact key="job" icon={BuildingsIcon} text={job} /> : null,
+    month ? <Fact key="born" icon={CalendarBlankIcon} text={t('j4.card.born', { month })} /> : null,
+    relationship ? (
+      <StatusPill key="relationship" kind="status" label={relationship} style={styles.pill} />
+    ) : null,
+    ...pets,
+  ].filter((item) => item !== null);
+  if (!items.length) return null;
+
+  return (
+    <View style={styles.row}>
+      {items.map((item, i) => (
+        <Fragment key={item.key}>
+          {i > 0 && (
+            <Txt aria-hidden size={13} lh={20.8} color="placeholder">
+              ·
+            </Txt>
+          )}
+          <Animated.View
+            entering={animate ? fadeIn(rm, { delay: D.glance + motion.stagger * i }) : undefined}
+            style={styles.item}
+          >
+            {item}
+          </Animated.View>
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 8,
+    rowGap: 4,
+    marginTop: 8,
+  },
+  item: { maxWidth: '100%' },
+  pill: { gap: 6 },
+});

@@ -1,0 +1,211 @@
+import { useRef, type ComponentProps, type Ref } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { AboutChips } from '@/about-me/AboutChips';
+import { pronounKey, useLabels } from '@/about-me/labels';
+import type { ProfileCard } from '@/core/wire/discover';
+import type { ElementReaction, InterestElement } from '@/core/wire/interest';
+import type { ProfilePrompt } from '@/core/wire/profile';
+import { useI18n } from '@/i18n/use-i18n';
+import { Txt } from '@/ui/Txt';
+
+import { CardHead } from './CardHead';
+import { InterestChips } from './InterestChips';
+import { PhotoCarousel } from './PhotoCarousel';
+import { PromptCard } from './PromptCard';
+import { ReactionFan } from './ReactionFan';
+import type { TapPoint } from './Sparkle';
+import { useFan } from './use-fan';
+import { VoiceSection } from './VoiceCard';
+
+/** The tallest photo above an answer or a voice. */
+const PHOTO_WITH_SECTION = 286;
+
+export interface CardActions {
+  /** Without it the card has no sparkles and no reactions. */
+  onElement?: (element: InterestElement, point: TapPoint | null) => void;
+  onFanChange?: (open: boolean) => void;
+  onReport?: () => void;
+  onViewer?: (index: number) => void;
+  onDetails?: () => void;
+}
+
+interface PersonCardProps {
+  card: ProfileCard;
+  /** The height of the feed, which the card's first screen fills. */
+  viewport: number;
+  /** The feed's current row. */
+  active: boolean;
+  band?: string | null;
+  actions: CardActions;
+  /** The element that interest is being sent in. */
+  chosen?: InterestElement | null;
+  /** The key of the answer whose edge flashes. */
+  coralEdge?: string | null;
+  reaction?: { promptKey: string; kind: ElementReaction } | null;
+  showElementHint?: boolean;
+  nameRef?: Ref<View>;
+  /** A `FullBleedCard` behind the feed shows in place of the first screen. */
+  fullBleed?: boolean;
+  testID?: string;
+}
+
+/** One person of the deck. It reports what the member chose and decides nothing. */
+export function PersonCard({
+  card,
+  viewport,
+  active,
+  band,
+  actions,
+  chosen,
+  coralEdge,
+  reaction,
+  showElementHint = false,
+  nameRef,
+  fullBleed = false,
+  testID,
+}: PersonCardProps) {
+  const { t } = useI18n();
+  const labels = useLabels();
+  const { onElement, onReport, onViewer, onDetails } = actions;
+  const { box, anchor, open, close } = useFan(active, actions.onFanChange);
+
+  const { photos, prompts, voiceIntro, gender } = card;
+  const [first, ...further] = prompts;
+  const hasSection = !!first || !!voiceIntro;
+  const starter = labels.starter(card);
+  const chosenOf = (kind: InterestElement['kind']) => (chosen?.kind === kind ? chosen.ref : undefined);
+
+  const answer = (prompt: ProfilePrompt) => (
+    <Answer
+      key={prompt.key}
+      prompt={prompt}
+      chosen={chosenOf('prompt') === prompt.key}
+      coralEdge={coralEdge === prompt.key}
+      pressedForFan={anchor?.key === prompt.key}
+      reaction={reaction?.promptKey === prompt.key ? reaction.kind : undefined}
+      onInterest={onElement && ((point) => onElement({ kind: 'prompt', ref: prompt.key }, point))}
+      onFan={onElement && open}
+    />
+  );
+  const voice = (
+    <VoiceSection
+      card={card}
+      active={active}
+      chosen={chosenOf('voice') === 'intro'}
+      onInterest={onElement && ((point) => onElement({ kind: 'voice', ref: 'intro' }, point))}
+      testID="card-voice"
+    />
+  );
+
+  return (
+    <View ref={box} collapsable={false} testID={testID} style={styles.card}>
+      {fullBleed ? (
+        <View style={{ height: viewport }}>
+          <Pressable
+            accessibilityRole="imagebutton"
+            accessibilityLabel={t('j4.card.photos')}
+            onPress={() => onViewer?.(0)}
+            testID="bleed-photo"
+            style={styles.bleedPhoto}
+          />
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={t('j4.card.nameAge', { name: card.firstName, age: card.age })}
+            onPress={onDetails}
+            testID="bleed-name"
+            style={styles.bleedName}
+          />
+        </View>
+      ) : (
+        // What doesn't fit beside the smallest photo moves the rest down, and is never cut or covered.
+        <View style={[styles.firstScreen, { minHeight: viewport }]}>
+          <View style={styles.head}>
+            <CardHead {...{ card, band, onReport, nameRef }} onName={onDetails} animate={active} />
+            <AboutChips about={card.about} variant="card" />
+          </View>
+          <View style={[styles.photos, hasSection && { maxHeight: PHOTO_WITH_SECTION }]}>
+            {photos.length > 0 && (
+              <PhotoCarousel
+                photos={photos}
+                onOpen={onViewer}
+                onInterest={
+                  onElement && ((photo, _index, point) => onElement({ kind: 'photo', ref: photo.id }, point))
+                }
+                chosenId={chosenOf('photo')}
+                testID="card-photos"
+              />
+            )}
+          </View>
+          {hasSection && <View style={styles.section}>{first ? answer(first) : voice}</View>}
+          {showElementHint && (hasSection || photos.length > 0) && (
+            <Txt size={12.5} lh={20} color="fg3" style={styles.section}>
+              {t(`j4.card.elementHint.${pronounKey(gender)}`)}
+            </Txt>
+          )}
+          {starter && (
+            <Txt size={12.5} lh={20} color="fg3" testID="card-starter" style={styles.starter}>
+              {starter}
+            </Txt>
+          )}
+        </View>
+      )}
+
+      <View style={[styles.rest, fullBleed && styles.section]}>
+        {further.length > 0 && (
+          <Txt size={13} lh={20} color="fg3">
+            {t('j4.card.about', { name: card.firstName })}
+          </Txt>
+        )}
+        {further.map(answer)}
+        {first && voiceIntro && <View style={styles.section}>{voice}</View>}
+        <InterestChips subs={card.interestSubs} />
+      </View>
+
+      {anchor && (
+        <ReactionFan
+          anchor={anchor}
+          onClose={close}
+          onPick={(kind) => {
+            close();
+            onElement?.({ kind: 'prompt', ref: anchor.key, reaction: kind }, null);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+interface AnswerProps extends Omit<ComponentProps<typeof PromptCard>, 'question' | 'answer'> {
+  prompt: ProfilePrompt;
+  onFan?: (key: string, answer: View | null) => void;
+}
+
+function Answer({ prompt: { key, answer }, onFan, ...card }: AnswerProps) {
+  const question = useLabels().prompt(key);
+  const own = useRef<View>(null);
+  if (!question) return null;
+  return (
+    <View ref={own} collapsable={false}>
+      <PromptCard
+        {...card}
+        question={question}
+        answer={answer}
+        onLongPress={onFan && (() => onFan(key, own.current))}
+        testID={`prompt-${key}`}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 18 },
+  bleedPhoto: { flex: 1 },
+  bleedName: { height: 128 },
+  firstScreen: { paddingTop: 8, paddingBottom: 12 },
+  head: { gap: 8 },
+  photos: { flexGrow: 1, minHeight: 160, marginTop: 12 },
+  section: { marginTop: 12 },
+  starter: { marginTop: 14 },
+  rest: { gap: 12, paddingBottom: 24 },
+});

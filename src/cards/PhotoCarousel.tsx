@@ -1,0 +1,162 @@
+import { useRef, useState, type ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Animated, {
+  interpolate,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+  type SharedValue,
+} from 'react-native-reanimated';
+
+import type { CardPhoto } from '@/core/wire/discover';
+import { useI18n } from '@/i18n/use-i18n';
+import { useScrollRest } from '@/platform/use-scroll-rest';
+import { feedback } from '@/ui/feedback';
+import { LeftToRight } from '@/ui/LeftToRight';
+import { useRm } from '@/ui/motion';
+import { Photo } from '@/ui/Photo';
+import { useTheme } from '@/ui/theme';
+
+import { ArcDots } from './ArcDots';
+import { Sparkle, type TapPoint } from './Sparkle';
+
+interface PhotoCarouselProps {
+  photos: CardPhoto[];
+  /** Without one it fills the view it stands in. */
+  height?: number;
+  onOpen?: (index: number) => void;
+  onInterest?: (photo: CardPhoto, index: number, point: TapPoint | null) => void;
+  chosenId?: string;
+  testID?: string;
+}
+
+export function PhotoCarousel({ photos, height, onOpen, onInterest, chosenId, testID }: PhotoCarouselProps) {
+  const { c } = useTheme();
+  const { t, isRTL } = useI18n();
+  const [width, setWidth] = useState(0);
+  const [index, setIndex] = useState(0);
+  const current = photos.at(index);
+
+  return (
+    <View
+      testID={testID}
+      // A covered screen measures nothing in a browser.
+      onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}
+      style={[styles.box, { backgroundColor: c.well }, height ? { height } : StyleSheet.absoluteFill]}
+    >
+      {/* Mirrored as a whole, so that offsets count from the first photo in both languages. */}
+      <LeftToRight style={[StyleSheet.absoluteFill, isRTL && styles.mirrored]}>
+        {width > 0 && <Pager {...{ photos, width, index, onOpen }} onIndex={setIndex} />}
+        {photos.length > 1 && (
+          <View aria-hidden style={styles.dots}>
+            <ArcDots count={photos.length} index={index} />
+          </View>
+        )}
+      </LeftToRight>
+      {onInterest && current && (
+        <Sparkle
+          on="photo"
+          label={t('j4.card.interestedPhoto')}
+          chosen={chosenId === current.id}
+          onPress={(point) => onInterest(current, index, point)}
+          testID={testID}
+        />
+      )}
+    </View>
+  );
+}
+
+interface PagerProps extends Pick<PhotoCarouselProps, 'photos' | 'onOpen'> {
+  width: number;
+  index: number;
+  onIndex: (index: number) => void;
+}
+
+function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
+  const { t, isRTL } = useI18n();
+  const rm = useRm();
+  const list = useRef<Animated.ScrollView>(null);
+  // Most cards are passed without a look at their other photos.
+  const [touched, setTouched] = useState(false);
+
+  const offset = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.x));
+  const settle = (page: number) => {
+    onIndex(page);
+    setTouched(true);
+    feedback('select');
+  };
+  const resting = useScrollRest(list, (x) => settle(Math.round(x / width)), 'x');
+
+  function act(action: string) {
+    if (action === 'activate') return onOpen?.(index);
+    const page = index + (action === 'increment' ? 1 : -1);
+    if (!photos[page]) return;
+    list.current?.scrollTo({ x: page * width, animated: !rm });
+    settle(page);
+  }
+
+  return (
+    <View
+      accessible
+      accessibilityRole="adjustable"
+      accessibilityLabel={t('j4.card.photos')}
+      aria-valuetext={t('j4.card.photoOf', { n: index + 1, total: photos.length })}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }, { name: 'activate' }]}
+      onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName)}
+      onTouchStart={() => setTouched(true)}
+      onPointerEnter={() => setTouched(true)}
+      style={styles.fill}
+    >
+      <Animated.ScrollView
+        {...resting}
+        ref={list}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+      >
+        {photos.map(({ id, url }, page) => (
+          <Pressable
+            key={id}
+            accessibilityRole="imagebutton"
+            accessibilityLabel={t('j4.card.photoOf', { n: page + 1, total: photos.length })}
+            importantForAccessibility="no"
+            disabled={!onOpen}
+            onPress={() => onOpen?.(page)}
+            style={{ width, height: '100%' }}
+          >
+            {(touched || page === 0) && (
+              <Dimming page={page} width={width} offset={offset}>
+                <Photo uri={url} recyclingKey={id} style={isRTL && styles.mirrored} />
+              </Dimming>
+            )}
+          </Pressable>
+        ))}
+      </Animated.ScrollView>
+    </View>
+  );
+}
+
+interface DimmingProps {
+  page: number;
+  width: number;
+  offset: SharedValue<number>;
+  children: ReactNode;
+}
+
+/** A page pales as it leaves the middle. */
+function Dimming({ page, width, offset, children }: DimmingProps) {
+  const dimmed = useAnimatedStyle(() => ({
+    opacity: interpolate(Math.abs(offset.get() / width - page), [0, 0.15, 1], [1, 0.9, 0.55], 'clamp'),
+  }));
+  return <Animated.View style={[styles.fill, dimmed]}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 22, overflow: 'hidden' },
+  fill: { flex: 1 },
+  mirrored: { transform: [{ scaleX: -1 }] },
+  dots: { position: 'absolute', bottom: 6, alignSelf: 'center', pointerEvents: 'none' },
+});

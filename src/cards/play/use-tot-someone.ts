@@ -1,0 +1,87 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { track } from '@/core/analytics';
+import { useMemberQuery } from '@/core/member-query';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import type { GameFace, TotOption, TotSomeoneResult } from '@/core/wire/play';
+import type { LentBar } from '@/discover/ActionBar';
+import { discoverApi } from '@/discover/discover-api';
+import { useFeed } from '@/discover/feed-store';
+import { playApi, totSomeoneQuery } from '@/games/play-api';
+import { useVerifyGate } from '@/identity/use-verify-gate';
+import { feedback } from '@/ui/feedback';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+import { useSendInterest } from '../use-send-interest';
+
+/** The person on the this-or-that card; never asks the service. */
+export const useTotSomeonePerson = (): GameFace | null =>
+  useQuery({ ...totSomeoneQuery, enabled: false }).data?.card?.person ?? null;
+
+/** The question, the member's choice and the other person's. */
+export function useTotSomeone() {
+  const showError = useApiErrorToast();
+  const [chosen, setChosen] = useState<TotOption | null>(null);
+  const [reveal, setReveal] = useState<TotSomeoneResult | null>(null);
+  // Not read again after a choice: the service would offer the next person, and the bar would act on them.
+  const card = useMemberQuery({ ...totSomeoneQuery, enabled: !chosen }).data?.card;
+
+  function choose(option: TotOption) {
+    if (!card || chosen) return;
+    feedback('select');
+    setChosen(option);
+    void queryClient.cancelQueries(totSomeoneQuery);
+    playApi.totSomeoneAnswer(card.person.id, card.pair, option).then(
+      (result) => {
+        track('game_answer', { game: 'tot' });
+        setReveal(result);
+        void queryClient.invalidateQueries({ queryKey: keys.games.tot });
+      },
+      (error) => {
+        setChosen(null);
+        showError(error);
+      },
+    );
+  }
+  return { card, chosen, reveal, choose };
+}
+
+/** Lends the action bar a pass and an interest for this person; gives the gate's sheets to draw. */
+export function useLentBar(
+  person: GameFace | undefined,
+  onDone: () => void,
+  onBar?: (bar: LentBar | null) => void,
+) {
+  const showError = useApiErrorToast();
+  const { guard, sheet } = useVerifyGate();
+  const passing = useSingleFlight();
+  const answered = (id: string) => {
+    // They may be waiting in the deck as well.
+    useFeed.getState().remove(id);
+    onDone();
+  };
+  const { send, pending } = useSendInterest({ onSent: (_result, request) => answered(request.person.id) });
+  const busy = passing.busy ? 'notNow' : pending ? 'interested' : null;
+
+  const act = useRef<(wish: 'pass' | 'like') => void>(null);
+  useEffect(() => {
+    act.current = (wish) => {
+      if (!person || busy) return;
+      if (wish === 'like') guard('interest', () => send({ person }), { name: person.firstName });
+      else passing.run(() => discoverApi.pass(person.id).then(() => answered(person.id), showError));
+    };
+  });
+
+  const lend = useEffectEvent((bar: LentBar | null) => onBar?.(bar));
+  const hasPerson = !!person;
+  useEffect(() => {
+    if (!hasPerson) return;
+    lend({ busy, onNotNow: () => act.current?.('pass'), onInterested: () => act.current?.('like') });
+    return () => lend(null);
+  }, [hasPerson, busy]);
+
+  return sheet;
+}

@@ -1,0 +1,21 @@
+import { useLabels } from '@/about-me/labels';
+import type { CardBoth, ProfileCard } from '@/core/wire/discover';
+import { useI18n } from '@/i18n/use-i18n';
+
+/** What two people share, in one line; null when that is nothing. */
+export function useBothLine(both: CardBoth | null): string | null {
+  const { t } = useI18n();
+  const labels = useLabels();
+  const items = both ? labels.both(both) : [];
+  return items.length ? t('j4.card.both', { items: items.join(' · ') }) : null;
+}
+
+/** The lines that introduce a person. */
+export function useCardLines({ firstName, age, goal, both }: ProfileCard) {
+  const { t } = useI18n();
+  return {
+    name: t('j4.card.nameAge', { name: firstName, age }),
+    goal: goal && t(`j4.card.goal.${goal}`),
+    both: useBothLine(both),
+  };
+}

@@ -1,0 +1,59 @@
+import { useMutation } from '@tanstack/react-query';
+import { router } from 'expo-router';
+
+import { track } from '@/core/analytics';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { sessionNumber } from '@/core/session';
+import type { InterestElement, LikeResult, ShortPerson } from '@/core/wire/interest';
+import { discoverApi } from '@/discover/discover-api';
+import { playApi } from '@/games/play-api';
+import { feedback } from '@/ui/feedback';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+
+import { momentNow, useMutualMoment } from './mutual-store';
+
+export interface InterestRequest {
+  person: ShortPerson;
+  note?: string;
+  element?: InterestElement;
+}
+
+function like({ person, note = '', element }: InterestRequest): Promise<LikeResult> {
+  const text = note.trim();
+  return text ? playApi.likeWithNote(person.id, text, element) : discoverApi.like(person.id, element);
+}
+
+/** Brings what the member sees in line with interest that has arrived; a match is ready for "/mutual" after it. */
+export function interestArrived(result: LikeResult, person: ShortPerson): void {
+  const stale = [keys.games.notesQuota, keys.discover.glances, keys.verification.interested];
+  for (const queryKey of stale) void queryClient.invalidateQueries({ queryKey });
+  if (!result.matched) return;
+  void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
+  useMutualMoment.getState().show(momentNow(result, person));
+}
+
+/** Sends interest, with a note or without, and opens the mutual moment when it makes a match. */
+export function useSendInterest({
+  onSent,
+}: { onSent?: (result: LikeResult, request: InterestRequest) => void } = {}) {
+  const showError = useApiErrorToast();
+  const { mutate, isPending } = useMutation({
+    mutationFn: like,
+    // Offline it fails at once, rather than going out some time later.
+    networkMode: 'always',
+    onMutate: sessionNumber,
+    onSuccess: (result, request, session) => {
+      if (session !== sessionNumber()) return;
+      track('interest_send', { target: request.element?.kind ?? 'profile' });
+      feedback('interestSent');
+      interestArrived(result, request.person);
+      if (result.matched) router.push('/mutual');
+      onSent?.(result, request);
+    },
+    onError: (error, request, session): void => {
+      if (session === sessionNumber()) showError(error, () => mutate(request));
+    },
+  });
+  return { send: (request: InterestRequest): void => mutate(request), pending: isPending };
+}

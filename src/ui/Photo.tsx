@@ -1,0 +1,55 @@
+import { Image, type ImageProps } from 'expo-image';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { D } from './motion';
+import { useTheme } from './theme';
+
+/** Where a face is in most portraits. */
+const FOCUS = { left: '50%', top: '22%' } as const;
+
+interface PhotoProps extends Pick<ImageProps, 'recyclingKey' | 'blurRadius' | 'style'> {
+  uri: string | null | undefined;
+}
+
+/** A person's photo, cropped to fill the view it stands in. */
+export function Photo({ uri, style, ...image }: PhotoProps) {
+  if (!uri) return null;
+  return (
+    <Image
+      {...image}
+      source={uri}
+      alt=""
+      accessible={false}
+      contentFit="cover"
+      contentPosition={FOCUS}
+      transition={D.base}
+      cachePolicy="memory-disk"
+      loading="eager"
+      draggable={false}
+      style={[StyleSheet.absoluteFill, style]}
+    />
+  );
+}
+
+/** An empty disc without a photo. */
+export function RoundPhoto({
+  uri,
+  size,
+  style,
+}: {
+  uri: string | null;
+  size: number;
+  style?: StyleProp<ViewStyle>;
+}) {
+  const { c } = useTheme();
+  return (
+    <View
+      style={[
+        { width: size, height: size, borderRadius: size / 2, backgroundColor: c.well, overflow: 'hidden' },
+        style,
+      ]}
+    >
+      <Photo uri={uri} />
+    </View>
+  );
+}
