@@ -26,6 +26,8 @@ import { profile } from './areas/profile';
 import { realtime } from './areas/realtime';
 import { referral } from './areas/referral';
 import { registration } from './areas/registration';
+import { reports } from './areas/safety/reports';
+import { safety } from './areas/safety/safety';
 import { settings } from './areas/settings';
 import { petPhoto } from './areas/setup/pet-photo';
 import { voice } from './areas/setup/voice';
@@ -60,6 +62,8 @@ const AREAS: Area[] = [
   chat,
   calls,
   notices,
+  safety,
+  reports,
   points,
   telemetry,
 ];

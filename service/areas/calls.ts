@@ -11,6 +11,7 @@ import { SECOND, iso } from '../kit/time';
 import { addMessage, callAccess, conversationsOf, peerIn, videoAccess } from './chat/conversations';
 import { membersOf, signedIn } from './members';
 import { portraitOf } from './photos';
+import { onBlock } from './safety/blocks';
 import { privacyOf } from './settings';
 
 const CONFIG: CallConfig = { iceTransportPolicy: 'all', iceServers: [], ringTimeoutSec: 45 };
@@ -65,6 +66,15 @@ export const calls: Area = ({ api }, service) => {
     });
     tell(call);
   }
+
+  onBlock(service, (member, person) => {
+    const call = running(member.id);
+    if (!call || !endsOf(call).includes(person.id)) return;
+    finish(
+      call,
+      call.state === 'active' ? 'completed' : call.callerId === member.id ? 'cancelled' : 'declined',
+    );
+  });
 
   type OfCall = FastifyRequest<{ Params: { id: string } }>;
   function asked(request: OfCall) {

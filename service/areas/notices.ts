@@ -56,6 +56,15 @@ export function resolveRow(service: Service, member: Member, rowKey: string): vo
   for (const notice of noticesOf(member)) if (notice.dot?.rowKey === rowKey) resolve(service, notice);
 }
 
+/** Takes back what was said about these people or conversations. */
+export function forgetNotices(member: Member, ids: unknown[]): void {
+  const mine = noticesOf(member);
+  const others = mine.filter(
+    ({ payload }) => !ids.includes(payload.userId) && !ids.includes(payload.threadId),
+  );
+  mine.splice(0, mine.length, ...others);
+}
+
 export const notices: Area = ({ api }, service) => {
   api.get('/notifications', (request): AppNotification[] =>
     noticesOf(signedIn(request)).map(({ dot: _dot, ...notice }) => notice),

@@ -97,6 +97,7 @@ export const keys = {
   },
   safety: {
     all: ['safety'],
+    relations: ['safety', 'relation'],
     relation: (personId: string) => ['safety', 'relation', personId] as const,
     blocked: ['safety', 'blocked'],
     emergency: ['safety', 'emergency'],

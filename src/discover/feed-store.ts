@@ -114,8 +114,8 @@ export const useFeed = create<Feed>((set, get) => {
 
     remove(id) {
       const index = idsOf(get().cards).indexOf(id);
-      if (index < 0) return index;
       deck.removed.add(id);
+      if (index < 0) return index;
       set({ cards: without(get().cards, [id]) });
       if (!get().cards.length) void get().more();
       return index;

@@ -6,7 +6,7 @@ import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { afterBlockChange } from './block-change';
+import { afterBlock } from './block-change';
 import { safetyApi } from './safety-api';
 
 interface BlockDialogProps {
@@ -32,7 +32,7 @@ export function BlockDialog({ open, userId, name, onClose, onBlocked }: BlockDia
   }, [userId]);
 
   function blocked() {
-    afterBlockChange(userId);
+    afterBlock(userId);
     const current = about.current === userId;
     if (current) onClose();
     toast.show({ kind: 'success', text: t('j6.u.blockedToast') });

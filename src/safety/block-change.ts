@@ -1,14 +1,40 @@
+import { threadsQuery } from '@/chat/chat-api';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { useFeed } from '@/discover/feed-store';
 
-/** After a block or an unblock: whatever may show the person is read again. */
-export function afterBlockChange(personId: string): void {
-  const touched = [
-    keys.safety.blocked,
-    keys.safety.relation(personId),
-    keys.chat.all,
-    keys.discover.all,
-    keys.notifications.all,
-  ];
-  for (const queryKey of touched) void queryClient.invalidateQueries({ queryKey });
+import { blockedQuery } from './safety-api';
+import { without } from './without-person';
+
+/** What may show a person. */
+const PEOPLE = [keys.discover.all, keys.notifications.all, keys.insights.all, keys.games.all];
+
+/** After a block or an unblock, all that it may have changed is read again. */
+function afterBlockChange(): void {
+  for (const queryKey of [keys.safety.blocked, keys.safety.relations, keys.chat.all, ...PEOPLE]) {
+    void queryClient.invalidateQueries({ queryKey });
+  }
+}
+
+/** The person goes from the deck and from every list at once: on a bad connection the new lists may be long in coming. */
+export function afterBlock(personId: string): void {
+  useFeed.getState().remove(personId);
+  const threads = queryClient.getQueryData(threadsQuery.queryKey) ?? [];
+  const ids = [personId, ...threads.filter(({ peer }) => peer.id === personId).map(({ id }) => id)];
+  for (const queryKey of [keys.chat.threads, ...PEOPLE]) {
+    queryClient.setQueriesData({ queryKey }, (data: unknown) => without(data, ids));
+  }
+  afterBlockChange();
+}
+
+/** Only the service knows whose number it is. */
+export function afterNumberBlock(): void {
+  const { resign, near } = useFeed.getState();
+  void resign().then(() => useFeed.getState().cards.length === 0 && near(0));
+  afterBlockChange();
+}
+
+export function afterUnblock(entryId: string): void {
+  queryClient.setQueryData(blockedQuery.queryKey, (list) => list?.filter(({ id }) => id !== entryId));
+  afterBlockChange();
 }

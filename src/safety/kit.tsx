@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { IconTile } from '@/ui/atoms/IconTile';
+import { Card } from '@/ui/Card';
 import { SafetyMark, type SafetyTone } from '@/ui/glyphs/SafetyMark';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { Icon, type GlyphComponent } from '@/ui/Icon';
@@ -34,16 +35,15 @@ interface InfoCardProps {
 }
 
 export function InfoCard({ tone, text, title, testID }: InfoCardProps) {
-  const { c, dark, card } = useTheme();
+  const { c, dark } = useTheme();
   return (
-    <View
+    <Card
       accessible
       accessibilityLabel={title ? `${title}. ${text}` : text}
       testID={testID}
       style={[
         styles.info,
-        card,
-        { backgroundColor: c.raised, alignItems: tone === 'brick' ? 'center' : 'flex-start' },
+        { alignItems: tone === 'brick' ? 'center' : 'flex-start' },
         dark && { borderColor: c.edge },
         tone === 'advice' && { borderColor: c.advice },
       ]}
@@ -53,7 +53,7 @@ export function InfoCard({ tone, text, title, testID }: InfoCardProps) {
         {title && <Txt v="rowLabelStrong">{title}</Txt>}
         <Txt color="fg2">{text}</Txt>
       </View>
-    </View>
+    </Card>
   );
 }
 
@@ -98,6 +98,6 @@ export function J6LinkRow({ icon, label, sub, value, onPress, testID }: J6LinkRo
 }
 
 const styles = StyleSheet.create({
-  info: { flexDirection: 'row', gap: 12, paddingVertical: 14, paddingHorizontal: 16, borderRadius: 18 },
+  info: { flexDirection: 'row', gap: 12, paddingVertical: 14, paddingHorizontal: 16 },
   texts: { flex: 1, gap: 4 },
 });

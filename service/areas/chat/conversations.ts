@@ -18,6 +18,7 @@ import { iso, tehranDate } from '../../kit/time';
 import { membersOf, type Member } from '../members';
 import { notify } from '../notices';
 import { portraitOf } from '../photos';
+import { blockedInPerson } from '../safety/blocks';
 import { privacyOf } from '../settings';
 
 type StoredMessage = Omit<Message, 'status' | 'threadId'>;
@@ -32,6 +33,8 @@ export interface Conversation {
   seen: Record<string, number>;
   endedBy: string | null;
   blockedBy: string | null;
+  /** Whoever has blocked the other; it doesn't come back with an unblock. */
+  hiddenFrom?: string[];
   /** The part of the other's card that each member's interest pointed at. */
   elements?: Record<string, InterestElement>;
 }
@@ -42,6 +45,7 @@ export const conversationsOf = (service: Service) => service.table<Conversation>
 export const conversationsWith = (service: Service, member: Member): Conversation[] =>
   Object.values(conversationsOf(service))
     .filter(({ members }) => members.includes(member.id) && members.every((id) => membersOf(service)[id]))
+    .filter(({ hiddenFrom }) => !hiddenFrom?.includes(member.id))
     .sort((a, b) => latestAt(b) - latestAt(a));
 
 /** The latest one, where two members had several. */
@@ -244,7 +248,8 @@ function receiptsOf(service: Service, conversation: Conversation, member: Member
 
 export function detailOf(service: Service, conversation: Conversation, member: Member): ThreadDetail {
   const peer = peerIn(service, conversation, member.id);
-  const { endedBy, blockedBy } = conversation;
+  const { endedBy } = conversation;
+  const blockedBy = blockedInPerson(member, peer) ? member.id : conversation.blockedBy;
   return {
     id: conversation.id,
     peer: {

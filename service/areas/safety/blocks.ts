@@ -22,7 +22,11 @@ export function fingerprintOf(service: Service, phone: string): string {
   return createHmac('sha256', key).update(phone).digest('hex');
 }
 
-export const hasBlocked = (service: Service, member: Member, { id, phone }: Member): boolean =>
+/** A blocked number never counts here: that would tell whose it is. */
+export const blockedInPerson = (member: Member, person: Member): boolean =>
+  blocksOf(member).some(({ id }) => id === person.id);
+
+const hasBlocked = (service: Service, member: Member, { id, phone }: Member): boolean =>
   blocksOf(member).some((block) =>
     block.fingerprint ? !!phone && block.fingerprint === fingerprintOf(service, phone) : block.id === id,
   );
@@ -30,3 +34,14 @@ export const hasBlocked = (service: Service, member: Member, { id, phone }: Memb
 /** Either has blocked the other, in person or by number. */
 export const isBlocked = (service: Service, a: Member, b: Member): boolean =>
   hasBlocked(service, a, b) || hasBlocked(service, b, a);
+
+type BlockListener = (member: Member, person: Member) => void;
+
+const listeners = new WeakMap<Service, BlockListener[]>();
+
+export const blockListeners = (service: Service): BlockListener[] => listeners.get(service) ?? [];
+
+/** For an area that keeps something running between two members, as a call. */
+export function onBlock(service: Service, listener: BlockListener): void {
+  listeners.set(service, [...blockListeners(service), listener]);
+}

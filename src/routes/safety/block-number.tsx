@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { BlockByNumber as default } from '@/safety/BlockByNumber';

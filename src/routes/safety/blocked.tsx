@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Blocked as default } from '@/safety/Blocked';

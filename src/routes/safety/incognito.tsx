@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Incognito as default } from '@/safety/Incognito';

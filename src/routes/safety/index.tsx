@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { SafetyCenter as default } from '@/safety/centre/SafetyCenter';

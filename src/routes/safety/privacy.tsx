@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Privacy as default } from '@/safety/Privacy';

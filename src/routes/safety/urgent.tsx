@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { UrgentHelp as default } from '@/safety/UrgentHelp';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ReportDetails as default } from '@/safety/report/ReportDetails';

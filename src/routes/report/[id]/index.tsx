@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ReportReasons as default } from '@/safety/report/ReportReasons';

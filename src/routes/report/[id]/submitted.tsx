@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ReportSubmitted as default } from '@/safety/report/ReportSubmitted';

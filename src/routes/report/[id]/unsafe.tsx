@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ReportUnsafe as default } from '@/safety/report/ReportUnsafe';

@@ -1,0 +1,40 @@
+import { FocusTarget } from '@/ui/FocusTarget';
+import type { GlyphComponent } from '@/ui/Icon';
+
+import { J6SwitchRow } from './kit';
+import { usePrivacy } from './safety-api';
+import { usePrivacyToggle } from './switch-writers';
+
+/** Where a switch stands while the service hasn't said. */
+const UNTOLD = {
+  showInDiscover: true,
+  readReceipts: false,
+  screenshotProtect: true,
+  usageAnalytics: true,
+  incognito: false,
+};
+
+interface PrivacySwitchProps {
+  name: keyof typeof UNTOLD;
+  /** What the settings search calls it. */
+  focusId: string;
+  icon: GlyphComponent;
+  label: string;
+  sub: string;
+}
+
+export function PrivacySwitch({ name, focusId, ...row }: PrivacySwitchProps) {
+  const privacy = usePrivacy().data;
+  const toggle = usePrivacyToggle();
+  return (
+    <FocusTarget id={focusId} bleed={12} radius={12}>
+      <J6SwitchRow
+        {...row}
+        value={privacy?.[name] ?? UNTOLD[name]}
+        disabled={!privacy}
+        onValueChange={(value) => toggle({ name, value })}
+        testID={`privacy-${focusId}`}
+      />
+    </FocusTarget>
+  );
+}

@@ -1,0 +1,46 @@
+import { SirenIcon } from 'phosphor-react-native/src/icons/Siren';
+
+import { ltr } from '@/i18n/bidi';
+import { useI18n } from '@/i18n/use-i18n';
+import { openUrl } from '@/platform/open';
+import { IconTile } from '@/ui/atoms/IconTile';
+import { CardRow } from '@/ui/rows/CardRow';
+import { spoken } from '@/ui/rows/RowText';
+import { Txt } from '@/ui/Txt';
+
+import { emergencyLines } from './emergency';
+import { Intro, J6Screen, MarkTile } from './kit';
+import { useEmergencyNumbers } from './safety-api';
+
+/** On a device that can't call, the number is still there to be read. */
+const dial = (number: string) => void openUrl(`tel:${number}`).catch(() => undefined);
+
+export function UrgentHelp() {
+  const { t } = useI18n();
+  const lines = emergencyLines(useEmergencyNumbers().data);
+  return (
+    <J6Screen title={t('j6.urgent.title')} testID="urgent-help">
+      <Intro>{t('j6.urgent.intro')}</Intro>
+      {lines.map(({ key, number }, index) => (
+        <CardRow
+          key={key + number}
+          index={index}
+          strong={false}
+          lead={key === 'police' ? <IconTile icon={SirenIcon} /> : <MarkTile tone="ink" />}
+          title={t(`j6.urgent.${key}`)}
+          label={spoken(t(`j6.urgent.${key}`), number)}
+          trailing={
+            <Txt size={17} weight={700} tabular>
+              {ltr(number)}
+            </Txt>
+          }
+          onPress={() => dial(number)}
+          testID={`urgent-${key}`}
+        />
+      ))}
+      <Txt v="caption" color="fg3">
+        {t('j6.urgent.foot')}
+      </Txt>
+    </J6Screen>
+  );
+}
