@@ -45,7 +45,9 @@ export function Blocked() {
             {entries.length ? (
               <Intro>{t('j6.blocked.intro')}</Intro>
             ) : (
-              <EmptyState message={t('j6.u.blockedEmpty')} testID="blocked-empty" />
+              <View style={{ paddingVertical: 32 }}>
+                <EmptyState message={t('j6.u.blockedEmpty')} testID="blocked-empty" />
+              </View>
             )}
             {entries.map((entry, index) => (
               <CardRow

@@ -14,7 +14,7 @@ export function Incognito() {
   const { c } = useTheme();
   return (
     <J6Screen title={t('j6.incognito.title')} testID="incognito">
-      <Card>
+      <Card edged>
         <Txt size={16} weight={700}>
           {t('j6.incognito.card')}
         </Txt>

@@ -35,16 +35,16 @@ interface InfoCardProps {
 }
 
 export function InfoCard({ tone, text, title, testID }: InfoCardProps) {
-  const { c, dark } = useTheme();
+  const { c } = useTheme();
   return (
     <Card
+      edged
       accessible
       accessibilityLabel={title ? `${title}. ${text}` : text}
       testID={testID}
       style={[
         styles.info,
         { alignItems: tone === 'brick' ? 'center' : 'flex-start' },
-        dark && { borderColor: c.edge },
         tone === 'advice' && { borderColor: c.advice },
       ]}
     >

@@ -16,7 +16,13 @@ export function StatusCard({ standing }: { standing: Standing }) {
   const title = t(standing.title);
   const sub = t(standing.sub);
   return (
-    <Card accessible accessibilityLabel={`${title}. ${sub}`} testID="safety-status" style={styles.status}>
+    <Card
+      edged
+      accessible
+      accessibilityLabel={`${title}. ${sub}`}
+      testID="safety-status"
+      style={styles.status}
+    >
       <View style={[styles.ring, { borderColor: c.edge }]}>
         <View style={[styles.dot, { backgroundColor: standing.verified ? c.verified : c.fg3 }]} />
       </View>
@@ -36,7 +42,7 @@ const LINE_HEIGHT = 30;
 export function SummaryCard({ standing }: { standing: Standing }) {
   const { t } = useI18n();
   return (
-    <Card style={styles.summary}>
+    <Card edged style={styles.summary}>
       {LINES.map(([line, path]) => (
         <PressableScale
           key={line}

@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } fro
 
 import { useI18n } from '@/i18n/use-i18n';
 import { useHardwareBack } from '@/shell/use-hardware-back';
+import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
 import { SafetyMark } from '@/ui/glyphs/SafetyMark';
 import { TextLink } from '@/ui/links';
@@ -17,7 +18,6 @@ import { useLeaveFlow, useReportFlow } from './use-report-flow';
 
 export function ReportSubmitted() {
   const { t } = useI18n();
-  const { c, dark, card } = useTheme();
   const navigation = useNavigation();
   const leave = useLeaveFlow(useReportFlow().flow);
   useHardwareBack(leave);
@@ -41,12 +41,9 @@ export function ReportSubmitted() {
       {/* Large text takes its room from above. */}
       <View style={styles.above} />
       <View style={styles.column}>
-        <View
-          aria-hidden
-          style={[styles.badge, card, { backgroundColor: c.raised }, dark && { borderColor: c.edge }]}
-        >
+        <Card aria-hidden edged radius={49} style={styles.badge}>
           <SettlingMark />
-        </View>
+        </Card>
         <Txt size={20} lh={32} weight={700} align="center" accessibilityRole="header">
           {t('j6.submitted.title')}
         </Txt>
@@ -81,6 +78,6 @@ function SettlingMark() {
 const styles = StyleSheet.create({
   above: { height: 98, flexShrink: 1 },
   column: { alignItems: 'center', gap: 16 },
-  badge: { width: 98, height: 98, borderRadius: 49, alignItems: 'center', justifyContent: 'center' },
+  badge: { width: 98, height: 98, alignItems: 'center', justifyContent: 'center' },
   dot: { position: 'absolute', top: 23.6, start: 18.4, width: 11.2, height: 11.2, borderRadius: 5.6 },
 });
