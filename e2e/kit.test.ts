@@ -186,3 +186,27 @@ test('switches and radios answer to the space bar, links to Enter', async ({ pag
   await page.getByTestId('perm-not-now').press('Enter');
   await expect(page.getByText('result permission-later')).toBeVisible();
 });
+
+test('the way back takes one step a press, and a tap beside the number leaves backspace alive', async ({
+  page,
+  phone,
+}) => {
+  await phone({});
+  await page.goto('/welcome');
+  await page.getByTestId('welcome-phone').click();
+  const number = page.getByTestId('signup-phone-field');
+  await number.fill('+98 912 111 0457');
+  await number.click({ position: { x: 4, y: 20 } });
+  await page.keyboard.press('Backspace');
+  await expect(number).toHaveValue('+98 912 111 045');
+  await page.keyboard.type('8');
+  await page.getByTestId('signup-phone-continue').click();
+
+  await expect(page.getByTestId('otp').locator('input')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL('/signup/phone');
+  await expect(page.getByTestId('otp')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByTestId('welcome-phone')).toBeVisible();
+  await expect(page).toHaveURL('/welcome');
+});

@@ -92,14 +92,7 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
         testID="fix-number-field"
       />
       <View style={styles.buttons}>
-        <Button
-          kind="outline"
-          size={44}
-          width="flex"
-          label={t('common.cancel')}
-          onPress={onCancel}
-          testID="fix-cancel"
-        />
+        <Button kind="outline" size={44} label={t('common.cancel')} onPress={onCancel} testID="fix-cancel" />
         <Button
           size={44}
           width="flex"

@@ -16,7 +16,7 @@ import { TermsLine } from './TermsLine';
 
 /** The front door: new and returning people go on with their number. */
 export function Welcome() {
-  const { c } = useTheme();
+  const { c, dark } = useTheme();
   const { t } = useI18n();
   const router = useRouter();
   const { top } = useSafeAreaInsets();
@@ -27,6 +27,7 @@ export function Welcome() {
         <Lockup word="light" />
         <View aria-hidden style={[styles.hero, { backgroundColor: c.well }]}>
           <BalconiesScene />
+          {dark && <View style={[styles.hairline, { borderColor: c.edge }]} />}
         </View>
         <View style={styles.words}>
           <Txt size={26} lh={39} weight={700} accessibilityRole="header">
@@ -52,5 +53,6 @@ export function Welcome() {
 const styles = StyleSheet.create({
   column: { flex: 1, gap: 16, paddingHorizontal: 20 },
   hero: { flex: 1, minHeight: 120, borderRadius: 26, overflow: 'hidden' },
+  hairline: { ...StyleSheet.absoluteFill, borderRadius: 26, borderWidth: 1 },
   words: { gap: 4 },
 });

@@ -1,5 +1,6 @@
+import { dismissKeyboard, keyboardHeight } from './keyboard';
+
 const handlers: { fn: () => boolean }[] = [];
-let consumed = false;
 
 /** The latest handler is asked first; true = consumed. */
 export function onHardwareBack(fn: () => boolean): () => void {
@@ -14,10 +15,8 @@ export function onHardwareBack(fn: () => boolean): () => void {
 // Escape is the phone's back button. An open modal window takes it on the document, before the window hears it.
 globalThis.addEventListener?.('keyup', (event) => {
   if (event.key !== 'Escape') return;
-  consumed = handlers.toReversed().some((handler) => handler.fn());
-  if (consumed || !event.isTrusted) return;
-  const field = document.activeElement;
-  if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) field.blur();
+  if (handlers.toReversed().some((handler) => handler.fn())) return;
+  if (event.isTrusted && keyboardHeight() > 0) dismissKeyboard();
   else if (globalThis.navigation?.canGoBack) history.back();
 });
 
@@ -25,10 +24,11 @@ globalThis.addEventListener?.('keyup', (event) => {
 globalThis.navigation?.addEventListener('navigate', (event) => {
   const from = navigation.currentEntry?.index ?? 0;
   const back = event.navigationType === 'traverse' && event.destination.index < from;
-  if (!back || !event.userInitiated || !event.cancelable) return;
-  consumed = true;
-  document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
-  if (consumed) event.preventDefault();
+  const wanted = handlers.length > 0 || document.querySelector('[aria-modal]') !== null;
+  if (!back || !wanted || !event.userInitiated || !event.cancelable) return;
+  event.preventDefault();
+  // Not at once: until the browser has called its own step off, it counts the app's from there.
+  setTimeout(() => document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true })));
 });
 
 /** A page can't close itself: the app ends and a page with a link to it takes its place. */

@@ -7,6 +7,8 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 const WEEK = 7;
+/** Five rows for a month of 28 days too: the sheet keeps its height. */
+const ROWS = [0, 1, 2, 3, 4].map((row) => row * WEEK);
 
 interface DayGridProps {
   count: number;
@@ -19,10 +21,9 @@ interface DayGridProps {
 export function DayGrid({ count, value, onChange, monthName }: DayGridProps) {
   const { c } = useTheme();
   const { t, digits } = useI18n();
-  const rows = Array.from({ length: Math.ceil(count / WEEK) }, (_, row) => row * WEEK);
   return (
     <View accessibilityRole="radiogroup" accessibilityLabel={t('j2.dob.day')} style={{ gap: 4 }}>
-      {rows.map((before) => (
+      {ROWS.map((before) => (
         <View key={before} style={styles.row}>
           {Array.from({ length: WEEK }, (_, i) => {
             const day = before + i + 1;

@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   // On a narrow phone the longest name is wider than its place.
-  name: { alignSelf: 'stretch', marginHorizontal: -4 },
+  name: { width: 66, maxWidth: 66 },
 });

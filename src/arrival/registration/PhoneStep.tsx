@@ -6,6 +6,7 @@ import { useSession } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { goToAnchor } from '@/shell/anchor';
 import { Button } from '@/ui/controls/Button';
+import { caretAtEnd } from '@/ui/fields/caret-at-end';
 import { focusWithKeyboard } from '@/ui/keyboard-focus';
 import { useErrorCopy } from '@/ui/overlay/error-copy';
 
@@ -96,7 +97,7 @@ export function PhoneStep() {
         value={phone}
         onChangeText={change}
         // Typing, deleting and pasting happen at the end, behind the code of the country.
-        selection={{ start: phone.length, end: phone.length }}
+        {...caretAtEnd(phone)}
         onSubmitEditing={submit}
         blurOnSubmit={false}
         error={error !== null}

@@ -22,8 +22,9 @@ export function ReferralSection({ entry }: { entry: ReferralEntry }) {
   const { t } = useI18n();
   const rm = useRm();
   const { open, toggle, code, change, check, checking } = entry;
+  const seen = useSeen(open);
   return (
-    <View style={[styles.section, { borderColor: c.divider }]}>
+    <View ref={seen} style={[styles.section, { borderColor: c.divider }]}>
       <PressableScale
         accessibilityLabel={`${t('j1.reg.referral.ask')} ${t('j1.reg.referral.optional')}`}
         accessibilityState={{ expanded: open }}

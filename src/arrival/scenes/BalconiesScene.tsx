@@ -7,6 +7,7 @@ import { useProgress } from '@/shell/scenes/Scene';
 import { EASE, sample, type Track } from '@/shell/scenes/track';
 import { useTheme } from '@/ui/theme';
 
+import { NightSky } from './NightSky';
 import { sceneViewBox } from './view-box';
 
 const LENGTH_MS = 6300;
@@ -29,25 +30,6 @@ const UNLIT = [
   ...grid([222, 238, 254, 270], [58, 126, 146, 166]),
 ].filter(({ x, y }) => !LIT.some((lit) => lit.x === x && lit.y === y));
 
-const STARS = [
-  { x: 40, y: 22, delay: 0 },
-  { x: 92, y: 14, delay: 300 },
-  { x: 204, y: 26, delay: 600 },
-  { x: 262, y: 16, delay: 900 },
-  { x: 124, y: 48, delay: 1200 },
-  { x: 180, y: 40, delay: 1500 },
-  // Seen in a tall box only, whose sky reaches far above the drawing.
-  { x: 62, y: -34, delay: 700 },
-  { x: 118, y: -18, delay: 1300 },
-  { x: 236, y: -26, delay: 200 },
-  { x: 176, y: -58, delay: 1000 },
-  { x: 84, y: -84, delay: 400 },
-  { x: 222, y: -96, delay: 1400 },
-  { x: 140, y: -112, delay: 800 },
-  { x: 58, y: -132, delay: 1100 },
-  { x: 190, y: -146, delay: 500 },
-];
-
 const BULBS = [
   { x: 106.2, y: 38.2, delay: 700 },
   { x: 127.4, y: 42.9, delay: 780 },
@@ -64,7 +46,9 @@ const TREE = [disc(150, 176, 18), disc(134, 184, 14), disc(167, 186, 13), 'M147 
   ' ',
 );
 
-const GLANCE = 144.85;
+const HOUSES = 'M0 62 L46 50 L92 62 V204 H0 Z M210 204 V50 A4 4 0 0 1 214 46 H300 V204 Z';
+
+const GLANCE = 112.7;
 const REPLY = 17.03;
 
 const glance: Track = [
@@ -97,6 +81,7 @@ export function BalconiesScene() {
   const progress = useProgress({ duration: LENGTH_MS });
   const clock = useDerivedValue(() => progress.get() * LENGTH_MS);
   const [box, setBox] = useState({ width: 0, height: 0 });
+  const seen = sceneViewBox(box.width, box.height);
 
   const house = dark ? { fill: c.raised } : { fill: c.fg, fillOpacity: 0.07 };
   const pane = dark ? { fill: c.edge } : { fill: c.fg, fillOpacity: 0.1 };
@@ -115,16 +100,14 @@ export function BalconiesScene() {
         <Svg
           width="100%"
           height="100%"
-          viewBox={sceneViewBox(box.width, box.height)}
+          viewBox={`${seen.left} ${seen.top} ${seen.width} ${seen.height}`}
           preserveAspectRatio="xMidYMax meet"
         >
-          <Path {...line} d="M139 22 A11 11 0 1 0 156 13" strokeWidth={2.6} strokeOpacity={0.8} />
-          {STARS.map((star) => (
-            <Star key={star.y} {...star} clock={clock} color={c.fg3} />
-          ))}
+          <NightSky top={seen.top} clock={clock} />
 
-          <Path {...house} d="M0 62 L46 50 L92 62 V204 H0 Z" />
-          <Rect {...house} x={210} y={46} width={90} height={158} rx={4} />
+          {/* The houses are see-through in the light, and the mountains are not to show in them. */}
+          <Path fill={c.well} d={HOUSES} />
+          <Path {...house} d={HOUSES} />
           {UNLIT.map(({ x, y }) => (
             <Rect key={`${x} ${y}`} {...pane} x={x} y={y} width={9} height={12} rx={2} />
           ))}
@@ -142,9 +125,8 @@ export function BalconiesScene() {
           <Path
             d="M92 34 A130 130 0 0 0 210 26"
             stroke={c.fg3}
-            strokeWidth={1.2}
+            strokeWidth={0.9}
             strokeOpacity={0.7}
-            strokeDasharray={[2, 5]}
             fill="none"
           />
           {BULBS.map((bulb) => (
@@ -156,7 +138,7 @@ export function BalconiesScene() {
           <Balcony x={58} y={120} />
           <Rect x={95} y={112} width={6} height={8} rx={1.5} fill={c.fg} fillOpacity={0.9} />
           <Steam clock={clock} color={c.fg3} />
-          <Circle cx={76} cy={96} r={7} fill={c.fg} />
+          <Circle cx={76} cy={99.5} r={7} fill={c.fg} />
 
           <Path {...shoulders} d="M211 100 V95 A10 10 0 0 1 231 95 V100 Z" />
           <Balcony x={200} y={100} />
@@ -198,12 +180,6 @@ function LitWindow({ x, y, delay, clock, color }: TimedProps) {
   return <AnimatedRect x={x} y={y} width={9} height={12} rx={2} fill={color} animatedProps={props} />;
 }
 
-function Star({ x, y, delay, clock, color }: TimedProps) {
-  const twinkle: Track = [[0, 1200, 2400, 3600, 4800].map((at) => delay + at), [0.25, 0.9, 0.25, 0.9, 0.25]];
-  const props = useAnimatedProps(() => ({ fillOpacity: sample(twinkle, clock.get(), 0, EASE.inOut) }));
-  return <AnimatedCircle cx={x} cy={y} r={1.6} fill={color} animatedProps={props} />;
-}
-
 function Bulb({ x, y, delay, clock, color }: TimedProps) {
   const pop: Track = [
     [delay, delay + 420],
@@ -239,7 +215,7 @@ function Steam({ clock, color }: Pick<TimedProps, 'clock' | 'color'>) {
 
 function Neighbour({ clock, color }: Pick<TimedProps, 'clock' | 'color'>) {
   const props = useAnimatedProps(() => ({ cx: sample(headTurn, clock.get(), 0, EASE.turn) }));
-  return <AnimatedCircle cy={76} r={7} fill={color} animatedProps={props} />;
+  return <AnimatedCircle cy={79.5} r={7} fill={color} animatedProps={props} />;
 }
 
 interface LineProps {
@@ -256,7 +232,7 @@ function Glance({ clock, look }: LineProps) {
   return (
     <AnimatedPath
       {...look}
-      d="M82 104 A130 130 0 0 1 218 84"
+      d="M88 95 A130 130 0 0 1 196 78"
       strokeDasharray={[GLANCE, GLANCE]}
       animatedProps={props}
     />
@@ -271,7 +247,7 @@ function Reply({ clock, look }: LineProps) {
   return (
     <AnimatedPath
       {...look}
-      d="M206 70 A14 14 0 0 0 206 86"
+      d="M208 71 A14 14 0 0 0 208 87"
       strokeDasharray={[REPLY, REPLY]}
       animatedProps={props}
     />

@@ -3,11 +3,9 @@ const SCENE = { width: 300, height: 200 } as const;
 const LEAST_WIDTH = 220;
 
 /** The part of the drawing that fills a box of this size: its foot and its middle keep their place. */
-export function sceneViewBox(width: number, height: number): string {
+export function sceneViewBox(width: number, height: number) {
   const cover = Math.max(width / SCENE.width, height / SCENE.height);
   const scale = Math.min(cover, width / LEAST_WIDTH);
   const seen = { width: width / scale, height: height / scale };
-  return [(SCENE.width - seen.width) / 2, SCENE.height - seen.height, seen.width, seen.height]
-    .map((value) => value.toFixed(2))
-    .join(' ');
+  return { left: (SCENE.width - seen.width) / 2, top: SCENE.height - seen.height, ...seen };
 }
