@@ -4,6 +4,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { PrivacyGlyph } from '@/ui/glyphs/small-glyphs';
 import { TextLink } from '@/ui/links';
+import { Ticking } from '@/ui/Ticking';
 import { Txt } from '@/ui/Txt';
 
 import { isSettled, type OtpSession } from './otp-session';
@@ -48,12 +49,14 @@ export function CodeWays({ ways, secondsLeft, busy, onAskAgain, onRetry }: CodeW
         </View>
       )}
       {ways.countdown && (
-        <Txt size={14} color="fg3" align="center" testID="otp-countdown">
-          {`${t('j1.otp.resendIn')} `}
-          <Txt size={14} ticking weight={ways.resend ? 700 : 400} color={ways.resend ? 'fg' : 'fg2'}>
-            {clock(secondsLeft)}
+        <View accessible testID="otp-countdown" style={styles.countdown}>
+          <Txt size={14} color="fg3">
+            {t('j1.otp.resendIn')}
           </Txt>
-        </Txt>
+          <Ticking size={14} weight={ways.resend ? 700 : 400} color={ways.resend ? 'fg' : 'fg2'}>
+            {clock(secondsLeft)}
+          </Ticking>
+        </View>
       )}
       {ways.resend && (
         <Button
@@ -85,6 +88,7 @@ export function CodeWays({ ways, secondsLeft, busy, onAskAgain, onRetry }: CodeW
 
 const styles = StyleSheet.create({
   reassurance: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  countdown: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 4 },
   shrink: { flexShrink: 1 },
   links: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 12 },
 });

@@ -16,7 +16,8 @@ export function TermsLine({ testID = 'terms-line' }: { testID?: string }) {
   return (
     <Txt v="legal" color="fg3" align="center" testID={testID}>
       {t('j1.terms.lead')}
-      <InlineLink onPress={read}>{t('j1.terms.link')}</InlineLink>
+      {/* The link goes to the next line as a whole. */}
+      <InlineLink onPress={read}>{t('j1.terms.link').replaceAll(' ', '\u00a0')}</InlineLink>
       {t('j1.terms.tail')}
     </Txt>
   );

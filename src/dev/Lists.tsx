@@ -11,6 +11,7 @@ import { PagedList } from '@/ui/lists/PagedList';
 import { useRefresh } from '@/ui/lists/use-refresh';
 import { Sheet } from '@/ui/overlay/Sheet';
 import { useToast } from '@/ui/overlay/toast';
+import { Ticking } from '@/ui/Ticking';
 import { Txt } from '@/ui/Txt';
 
 import { Gallery, Status, useL } from './frame';
@@ -41,7 +42,7 @@ function useSamplePages() {
 
 export function Lists() {
   const l = useL();
-  const { t, digits } = useI18n();
+  const { t, digits, clock } = useI18n();
   const toast = useToast();
   const pages = useSamplePages();
   const [columns, setColumns] = useState<'1' | '2'>('1');
@@ -93,6 +94,9 @@ export function Lists() {
         <Txt v="sheetTitle" color="onInverse" align="center">
           {l('+۱۰٬۰۰۰ امتیاز', '+10,000 points')}
         </Txt>
+        <Ticking v="dial" color="onInverse">
+          {clock(2013)}
+        </Ticking>
         <Button label={l('خطا', 'Error')} onPress={fail} />
       </Sheet>
     </Gallery>

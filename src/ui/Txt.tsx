@@ -24,7 +24,6 @@ export function Txt({
   lh,
   weight,
   tabular,
-  ticking,
   color = 'fg',
   align = 'start',
   style,
@@ -43,7 +42,7 @@ export function Txt({
       style={[
         styles.base,
         align === 'center' && styles.balanced,
-        typeStyle({ v, size, lh, weight, tabular, ticking }, lang),
+        typeStyle({ v, size, lh, weight, tabular }, lang),
         { color: resolveColor(c, color), textAlign: sideOf(align, dir), writingDirection: dir },
         style,
         typeFixes(StyleSheet.flatten(style), lang),

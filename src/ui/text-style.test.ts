@@ -21,7 +21,6 @@ describe('type', () => {
     [{ v: 'balance', tabular: false }, 'en', false],
     [{ v: 'balance' }, 'fa', false],
     [{ tabular: true }, 'fa', false],
-    [{ ticking: true }, 'fa', true],
   ] as const)('%o in %s has digits of one width: %s', (choice, lang, oneWidth) => {
     expect('fontVariant' in typeStyle(choice, lang)).toBe(oneWidth);
   });

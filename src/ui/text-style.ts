@@ -19,24 +19,16 @@ export interface TypeChoice {
   /** Line height meant for `size`. */
   lh?: number;
   weight?: FontWeight;
-  /** Latin digits of one width. Persian ones keep their own: at one width they fall apart. */
+  /** Latin digits of one width. Persian ones keep their own: at one width they fall apart (see Ticking). */
   tabular?: boolean;
-  /** For a bare number that changes before the eye, as a clock does: digits of one width in Persian too. */
-  ticking?: boolean;
 }
 
 const FACES = ['normal', 'bold', '100', '200', '300', '400', '500', '600', '700', '800', '900'];
 
-/** Takes back some of the room that Persian digits of one width leave between them; a share of the size. */
-const TICKING_FA = -0.1;
-
 const leastSize = (lang: Lang) => (lang === 'fa' ? typeRules.minCaptionFa : typeRules.minCaption);
 
 /** The type of a text: never below the smallest size, always in a weight the typeface has. */
-export function typeStyle(
-  { v = 'body', size, lh, weight, tabular, ticking }: TypeChoice,
-  lang: Lang,
-): TextStyle {
+export function typeStyle({ v = 'body', size, lh, weight, tabular }: TypeChoice, lang: Lang): TextStyle {
   const variant = text[v];
   const asked = size ?? variant.size;
   const fontSize = Math.max(asked, leastSize(lang));
@@ -49,9 +41,7 @@ export function typeStyle(
   else if (variant.lh !== undefined && size === undefined) lineHeight = variant.lh;
   else if (ratio !== undefined) lineHeight = Math.round(fontSize * ratio);
 
-  const ticks = ticking ?? variant.ticking;
-  const oneWidth = ticks || (lang === 'en' && (tabular ?? variant.tabular));
-  const tracking = ticks && lang === 'fa' ? TICKING_FA : variant.tracking;
+  const oneWidth = lang === 'en' && (tabular ?? variant.tabular);
 
   return {
     fontFamily: FONT_FAMILY,
@@ -59,7 +49,7 @@ export function typeStyle(
     lineHeight,
     fontWeight: fontWeight(weight ?? variant.weight),
     ...(oneWidth && { fontVariant: ['tabular-nums'] }),
-    ...(tracking && { letterSpacing: tracking * fontSize }),
+    ...(variant.tracking && { letterSpacing: variant.tracking * fontSize }),
   };
 }
 

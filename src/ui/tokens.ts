@@ -155,7 +155,6 @@ export interface TypeStyle {
   lhEn?: number;
   lhFa?: number;
   tabular?: boolean;
-  ticking?: boolean;
   /** Letter spacing as a share of the size. */
   tracking?: number;
 }
@@ -201,7 +200,7 @@ const scale = {
   emptyWordmark: { size: 20, weight: 700, lh: 20 },
   lockupFa: natural(13, 700),
   lockupEn: { ...natural(12, 700), tracking: 0.14 },
-  dial: { ...natural(29, 700), ticking: true },
+  dial: { ...natural(29, 700), tabular: true },
   balance: { size: 34, weight: 700, lh: 40, tabular: true },
   balanceMd: { size: 30, weight: 700, lh: 40, tabular: true },
 } satisfies Record<string, TypeStyle>;

@@ -1,5 +1,5 @@
 import Animated, { useAnimatedProps, type SharedValue } from 'react-native-reanimated';
-import { Circle, Defs, G, LinearGradient, Path, Stop } from 'react-native-svg';
+import { Circle, G, LinearGradient, Path, Stop } from 'react-native-svg';
 
 import { star } from '@/shell/scenes/shapes';
 import { EASE, sample, type Track } from '@/shell/scenes/track';
@@ -70,12 +70,10 @@ export function NightSky({ top, clock }: NightSkyProps) {
 
   return (
     <>
-      <Defs>
-        <LinearGradient id="haze" x1={0} y1={0} x2={0} y2={1}>
-          <Stop offset={0} stopColor={c.fg} stopOpacity={0.13} />
-          <Stop offset={0.75} stopColor={c.fg} stopOpacity={0} />
-        </LinearGradient>
-      </Defs>
+      <LinearGradient id="haze" x1={0} y1={0} x2={0} y2={1}>
+        <Stop offset={0} stopColor={c.fg} stopOpacity={0.13} />
+        <Stop offset={0.75} stopColor={c.fg} stopOpacity={0} />
+      </LinearGradient>
       <Path d={`M${far} V${FOOT} H0 Z`} fill="url(#haze)" />
       <Path d={`M${snow} Z`} fill={dark ? c.fg : c.raised} fillOpacity={dark ? 0.22 : 0.95} />
       <G

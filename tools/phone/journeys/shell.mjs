@@ -46,3 +46,18 @@ journey('a secure store that fails once does not cost the sign-in', async (start
   await phone.wait(1500);
   if (phone.find('gate-session')) throw new Error('The member has to sign in again');
 });
+
+journey('a list is pulled to refresh, and a toast is in reach above a sheet', async (start) => {
+  const phone = start(await signedIn());
+  await phone.see('tab-home');
+  phone.go('/dev/lists');
+  await phone.see('row-1');
+  await phone.drag('row-1', 0, 200);
+  await phone.read(/refreshes 1/);
+  await phone.press(await phone.button('Dark sheet'));
+  await phone.wait(600);
+  await phone.press(await phone.button('Error'));
+  await phone.wait(500);
+  await phone.press('toast-action');
+  await phone.gone('dark-sheet');
+});
