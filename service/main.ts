@@ -15,6 +15,8 @@ async function main() {
     port: Number(values.port),
     dataFile: values.data,
     webDir: values.web,
+    // Long enough to see the screen that waits.
+    approveAfterMs: 8_000,
   });
   console.log(`Quorel service: ${service.url}`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {

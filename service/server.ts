@@ -34,6 +34,7 @@ import { voice } from './areas/setup/voice';
 import { system } from './areas/system';
 import { telemetry } from './areas/telemetry';
 import { terms } from './areas/terms/terms';
+import { verification } from './areas/verification/verification';
 import { Refusal, errorBody, refuse } from './kit/refusal';
 import type { Area, Service, Sockets } from './kit/service';
 import { createStore } from './kit/store';
@@ -90,9 +91,11 @@ export interface ServiceOptions {
   /** A web build of the app to serve beside the API. */
   webDir?: string;
   quiet?: boolean;
+  /** Approves every selfie after this time; without it they wait for /control. */
+  approveAfterMs?: number;
 }
 
-export async function startService({ port, dataFile, webDir, quiet }: ServiceOptions) {
+export async function startService({ port, dataFile, webDir, quiet, approveAfterMs }: ServiceOptions) {
   const app = fastify({ forceCloseConnections: true });
   const store = createStore(dataFile);
   const timers = new Set<NodeJS.Timeout>();
@@ -146,7 +149,8 @@ export async function startService({ port, dataFile, webDir, quiet }: ServiceOpt
   );
   await app.register(
     async (api) => {
-      for (const area of [handles(clock), ...AREAS]) area({ api, control }, service);
+      for (const area of [handles(clock), ...AREAS, verification(approveAfterMs)])
+        area({ api, control }, service);
       api.setNotFoundHandler(() => refuse(404, 'not_found'));
     },
     { prefix: '/v1' },

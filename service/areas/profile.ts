@@ -3,7 +3,6 @@ import { toJalaali } from 'jalaali-js';
 import { PERSIAN_MONTHS } from '../../src/core/wire/common';
 import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
 import type { BasicFacts, MyProfile, OnboardingProgress, OnboardingStep } from '@/core/wire/profile';
-import type { VerificationStatus } from '@/core/wire/verification';
 
 import type { Area, Service } from '../kit/service';
 import { whereaboutsOf } from './location/location';
@@ -12,6 +11,7 @@ import { ownPhotos } from './photos';
 import { localeOf } from './settings';
 import { ownPetPhoto } from './setup/pet-photo';
 import { ownVoice } from './setup/voice';
+import { verificationOf } from './verification/status';
 
 /** What the member has told about themselves beyond the registration. */
 export type Told = Pick<
@@ -62,19 +62,6 @@ export function progressOf(service: Service, member: Member): OnboardingProgress
   return { completed: done, skipped, onboarded: member.onboarded, nextStep: open ?? null };
 }
 
-const verificationOf = (member: Member): VerificationStatus => ({
-  state: member.verified ? 'verified' : 'unverified',
-  reasonCode: null,
-  submittedAt: null,
-  decidedAt: null,
-  expectedHours: null,
-  canEscalate: false,
-  reason: null,
-  verificationId: null,
-  rejections: 0,
-  escalated: false,
-});
-
 function factsOf(service: Service, member: Member): BasicFacts {
   const { birthDate } = member;
   const { calendar } = localeOf(member);
@@ -116,5 +103,4 @@ export function profileOf(service: Service, member: Member): MyProfile {
 
 export const profile: Area = ({ api }, service) => {
   api.get('/profile/me', (request): MyProfile => profileOf(service, signedIn(request)));
-  api.get('/verification/status', (request): VerificationStatus => verificationOf(signedIn(request)));
 };

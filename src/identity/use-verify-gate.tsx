@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react';
 
 import { markHint, useSeenHints } from '@/shell/hints';
-import { lastKnownVerified, useMe } from '@/shell/me';
 
 import { InterestWhileUnderSheet } from './InterestWhileUnderSheet';
-import { useVerification } from './verification-api';
+import { useVerified } from './use-verified';
 import { VerifyFirstSheet } from './VerifyFirstSheet';
 
 const INTEREST_UNVERIFIED_HINT = 'verify.interest_unverified';
@@ -55,12 +54,4 @@ export function useVerifyGate() {
   );
 
   return { verified, guard, sheet };
-}
-
-/** A status that can't be read, as after a start without a connection, must not turn a verified member away. */
-function useVerified(): boolean {
-  const known = useVerification().data;
-  const me = useMe().data;
-  const status = known ?? me?.verification;
-  return status ? status.state === 'verified' : lastKnownVerified();
 }

@@ -1,14 +1,16 @@
 import { queryOptions } from '@tanstack/react-query';
 
+import { ApiError } from '@/core/errors';
 import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { sessionNumber } from '@/core/session';
 import { upload } from '@/core/upload';
 import type { MyProfile } from '@/core/wire/profile';
 import type { Liveness, VerificationStatus } from '@/core/wire/verification';
 
-export const verification = {
+const verification = {
   status: (signal?: AbortSignal) => http.get<VerificationStatus>('/verification/status', { signal }),
   submitSelfie: (uri: string, liveness: Liveness) =>
     upload<VerificationStatus>('/verification/selfie', {
@@ -28,8 +30,25 @@ const statusQuery = queryOptions({
 
 export const useVerification = () => useMemberQuery(statusQuery);
 
+export const submitSelfie = (uri: string, liveness: Liveness) =>
+  handIn(verification.submitSelfie(uri, liveness));
+export const escalate = () => handIn(verification.escalate());
+
+/** The service has what it needs: an earlier request arrived though its answer was lost, or came from another phone. */
+const HANDED_IN = ['verification_pending', 'already_verified'];
+
+/** Resolves once the cached status says where the member stands after the request. */
+async function handIn(request: Promise<VerificationStatus>): Promise<void> {
+  const session = sessionNumber();
+  const answer = await request.catch((error: unknown) => {
+    if (error instanceof ApiError && HANDED_IN.includes(error.code)) return verification.status();
+    throw error;
+  });
+  if (session === sessionNumber()) rememberStatus(answer);
+}
+
 /** Puts the answer of a request where every screen reads it: the status itself and the own profile. */
-export function rememberStatus(answer: VerificationStatus): void {
+function rememberStatus(answer: VerificationStatus): void {
   if (overtaken(answer, queryClient.getQueryData(statusQuery.queryKey))) return;
   const status: VerificationStatus = {
     state: answer.state,

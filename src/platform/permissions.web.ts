@@ -1,3 +1,4 @@
+import { IS_DEV } from './app-info';
 import { sim, type SimPermission } from './sim';
 import type { Grant, Permission } from './types';
 
@@ -51,7 +52,7 @@ export async function readPermission(permission: Permission): Promise<Grant> {
 }
 
 export async function requestPermission(permission: Permission): Promise<Grant> {
-  const before = sim.permissions?.[permission];
+  const before = sim.permissions?.[permission] ?? (await standIn(permission));
   if (before) {
     const after = prompted(before);
     sim.permissions = { ...sim.permissions, [permission]: after };
@@ -62,6 +63,13 @@ export async function requestPermission(permission: Permission): Promise<Grant> 
     () => false,
   );
   return grantOf((await status(permission)) ?? (agreed ? 'granted' : 'denied'));
+}
+
+/** A machine without a camera has nothing to allow; under trial the drawn one needs no leave. */
+async function standIn(permission: Permission): Promise<SimPermission | undefined> {
+  if (!IS_DEV || permission !== 'camera') return undefined;
+  const devices = (await navigator.mediaDevices?.enumerateDevices()) ?? [];
+  return devices.some(({ kind }) => kind === 'videoinput') ? undefined : { status: 'undetermined' };
 }
 
 /** As on the phone: asked again, a rough position may become a precise one, and a final refusal stays. */

@@ -1,4 +1,5 @@
 import { IS_DEV } from './app-info';
+import type { TraceName } from './rehearsal/face-traces';
 import type {
   Acceleration,
   AppPhase,
@@ -46,6 +47,9 @@ export interface Sim {
   captureBlocked?: boolean;
   /** "busy" = a recording can't start, and one that runs is cut, as by a phone call. */
   microphone?: 'free' | 'busy';
+  /** Who is in front of the selfie camera, played `speed` times as fast; left out, somebody who turns and blinks. */
+  face?: { trace: TraceName; speed?: number };
+  selfieFault?: 'no-detector' | 'no-photo';
   /** A link that the system hands to the running app. */
   link?: string;
   /** What the app asked of the phone and a browser can't show: "haptic light", "open tel:110". */

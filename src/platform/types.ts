@@ -1,5 +1,8 @@
 // The records both variants of a module speak in; import them from the module that uses them.
 
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
 export interface KeyValueStore {
   /** Undefined for a missing key, as are the other two. */
   getString(key: string): string | undefined;
@@ -92,4 +95,34 @@ export interface Player {
   pause(): void;
   /** Nothing is reported afterwards. */
   release(): void;
+}
+
+/** Angles in degrees, 0 when facing the camera; eyes from 0 (shut) to 1 (open); the box in units of the frame. */
+export interface Face {
+  yaw: number;
+  pitch: number;
+  roll: number;
+  leftEye: number | null;
+  rightEye: number | null;
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+}
+
+/** One reading of the face detector; `t` in milliseconds from any start. */
+export type LivenessSample = { t: number; frameW: number; frameH: number; faces: Face[] };
+
+export interface SelfieCameraHandle {
+  /** The address of a new JPEG, or null when none can be taken. */
+  capture: () => Promise<string | null>;
+}
+
+export interface SelfieCameraProps {
+  ref?: Ref<SelfieCameraHandle>;
+  active: boolean;
+  onSample: (sample: LivenessSample) => void;
+  /** No front camera, no face detector, or a camera that doesn't start. */
+  onUnavailable: () => void;
+  style?: StyleProp<ViewStyle>;
 }

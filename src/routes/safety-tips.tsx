@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { SafetyTips as default } from '@/identity/tips/SafetyTips';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Selfie as default } from '@/identity/selfie/Selfie';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { VerificationStage as default } from '@/identity/status/Verification';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { VerificationReview as default } from '@/identity/status/Verification';

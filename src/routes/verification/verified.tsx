@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Verified as default } from '@/identity/status/Verified';

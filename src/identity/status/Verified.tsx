@@ -1,0 +1,92 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { WeightSettle } from '@/ui/accents/WeightSettle';
+import { Button } from '@/ui/controls/Button';
+import { DotSpring } from '@/ui/DotSpring';
+import { feedback } from '@/ui/feedback';
+import { fadeIn, useRm } from '@/ui/motion';
+import { StoryGround } from '@/ui/page-scaffolds';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { Column } from '../Column';
+import { Dot } from '../Dot';
+import { Ring } from '../Ring';
+import { afterVerified } from '../routing';
+import { useOwnBack, useWayOut } from '../use-way-out';
+
+/** From the left and from the top, in per cent of the screen. */
+// prettier-ignore
+const FIELD = [
+  [8, 6], [30, 11], [58, 5], [82, 14], [14, 30], [44, 24], [70, 33], [92, 40],
+  [6, 58], [36, 52], [62, 61], [88, 70], [20, 80], [50, 76], [76, 88], [10, 94],
+];
+
+/** The celebration, shown once. */
+export function Verified() {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  const rm = useRm();
+  const leave = useWayOut();
+  const go = () => leave(afterVerified);
+  useOwnBack(go);
+  useEffect(() => feedback('verified'), []);
+
+  const label = t('j2.verified.label');
+  return (
+    <StoryGround testID="verified">
+      <DotField />
+      <Column
+        scroll
+        background="transparent"
+        contentStyle={styles.column}
+        footer={<Button label={t('j2.verified.go')} onPress={go} testID="verified-go" style={styles.go} />}
+      >
+        <Ring size={104} stroke={3.12} label={label}>
+          <DotSpring size={40} color={c.verified} delay={rm ? 0 : 2500} />
+        </Ring>
+        <Txt aria-hidden v="rowLabelStrong" color="verifiedText" align="center">
+          {label}
+        </Txt>
+        <WeightSettle
+          v="hero"
+          align="center"
+          accessibilityRole="header"
+          delay={rm ? 0 : 1000}
+          duration={1000}
+        >
+          {t('j2.verified.title')}
+        </WeightSettle>
+        <Txt color="fg2" align="center">
+          {t('j2.verified.body')}
+        </Txt>
+      </Column>
+    </StoryGround>
+  );
+}
+
+function DotField() {
+  const { dark } = useTheme();
+  const rm = useRm();
+  return (
+    <Animated.View aria-hidden entering={fadeIn(rm, { duration: 540 })} style={styles.field}>
+      {FIELD.map(([x, y]) => (
+        <View
+          key={`${x} ${y}`}
+          style={{ position: 'absolute', left: `${x}%`, top: `${y}%`, opacity: dark ? 0.1 : 0.14 }}
+        >
+          <Dot size={6} color="fg" />
+        </View>
+      ))}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  column: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  go: { marginBottom: 4 },
+});
