@@ -6,6 +6,8 @@ import files from '@fastify/static';
 import fastify, { type FastifyError, type FastifyInstance } from 'fastify';
 import { Server } from 'socket.io';
 
+import { about } from './areas/about';
+import { aboutReminders } from './areas/about-reminders';
 import { account } from './areas/account';
 import { auth } from './areas/auth';
 import { calls } from './areas/calls';
@@ -51,6 +53,8 @@ const AREAS: Area[] = [
   terms,
   location,
   profile,
+  about,
+  aboutReminders,
   photos,
   petPhoto,
   voice,

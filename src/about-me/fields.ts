@@ -50,3 +50,7 @@ export function milestone(before: number, after: number): 'all' | 'done' | null 
   if (before < TOTAL && after >= TOTAL) return 'all';
   return before < DONE_AT && after >= DONE_AT ? 'done' : null;
 }
+
+/** The facts of a reminder, less those that were answered since the service listed them. */
+export const stillMissing = (listed: string[], about: OwnAbout | null): Field[] =>
+  listed.filter(isField).filter((field) => !isAnswered(about, field));

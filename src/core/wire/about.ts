@@ -69,8 +69,37 @@ export const SUGGEST = [
   'alcohol',
 ] as const;
 
+/** What the member sets; the service counts the answers. */
+export type AboutFacts = Omit<OwnAbout, 'answered' | 'done'>;
 /** Holds only what changes. */
-export type AboutPatch = Partial<Omit<OwnAbout, 'answered' | 'done'>>;
+export type AboutPatch = Partial<AboutFacts>;
+
+/** Before the first answer. Religion and the body description start hidden. */
+export const UNANSWERED: AboutFacts = {
+  heightCm: null,
+  heightUndisclosed: false,
+  heightVisible: true,
+  exercise: null,
+  exerciseVisible: true,
+  education: null,
+  educationField: null,
+  educationVisible: true,
+  languages: [],
+  languagesVisible: true,
+  birthCountry: null,
+  birthCountryVisible: true,
+  smoking: null,
+  hookah: null,
+  smokingVisible: true,
+  alcohol: null,
+  alcoholVisible: true,
+  religion: null,
+  religionOther: null,
+  religionVisible: false,
+  weightKg: null,
+  bodyDesc: null,
+  bodyDescVisible: false,
+};
 
 /** The service decides whether a reminder is due and which facts it lists. */
 export interface AboutReminders {
