@@ -25,12 +25,12 @@ export function publicAbout(member: Member): PublicAbout | null {
   if (!about) return null;
   const religion = shown(about.religionVisible, about.religion);
   return {
-    heightCm: shown(about.heightVisible, about.heightCm),
+    heightCm: shown(about.heightVisible && !about.heightUndisclosed, about.heightCm),
     exercise: shown(about.exerciseVisible, about.exercise),
     education: shown(about.educationVisible, about.education),
     educationField: shown(about.educationVisible, about.educationField),
     languages: about.languagesVisible ? about.languages : [],
-    birthCountry: shown(about.birthCountryVisible, about.birthCountry),
+    birthCountry: shown(about.birthCountryVisible && about.birthCountry !== 'XX', about.birthCountry),
     smoking: shown(about.smokingVisible, about.smoking),
     hookah: shown(about.smokingVisible, about.hookah),
     alcohol: shown(about.alcoholVisible, about.alcohol),

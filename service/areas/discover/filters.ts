@@ -105,10 +105,10 @@ const among = <T>(wanted: readonly T[], value: T | null | undefined) =>
 
 /** A fact filters only those who show it: else a filter would give away what they hide. */
 const amongShown = (wanted: readonly string[], shown: boolean, value: string | null) =>
-  !shown || value === null || value === 'undisclosed' || among(wanted, value);
+  !shown || value === null || value === 'undisclosed' || value === 'XX' || among(wanted, value);
 
 function fitsFacts(filters: Filters, about: OwnAbout): boolean {
-  const cm = about.heightVisible ? about.heightCm : null;
+  const cm = about.heightVisible && !about.heightUndisclosed ? about.heightCm : null;
   const spoken = about.languagesVisible ? about.languages : [];
   return (
     (cm === null || (cm >= (filters.heightMin ?? cm) && cm <= (filters.heightMax ?? cm))) &&

@@ -32,12 +32,13 @@ export function HubPreview({ me, job, city }: HubPreviewProps) {
   const { t } = useI18n();
   const name = me.profile?.first_name ?? '';
   const age = me.profile?.age;
-  const photo = ownPhoto(me);
   return (
     <Card padding={12} accessibilityLabel={t('about.hub.previewLabel')} testID="about-preview">
       <View style={styles.person}>
         <View>
-          <View style={[styles.frame, { backgroundColor: c.fill }]}>{photo && <Photo uri={photo} />}</View>
+          <View style={[styles.frame, { backgroundColor: c.fill }]}>
+            <Photo uri={ownPhoto(me)} />
+          </View>
           {me.profile?.verified && (
             <View style={[styles.badge, { backgroundColor: c.raised }]}>
               <VerifiedBadge size={16} />
