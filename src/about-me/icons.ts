@@ -10,6 +10,7 @@ import { FlameIcon } from 'phosphor-react-native/src/icons/Flame';
 import { GlobeHemisphereWestIcon } from 'phosphor-react-native/src/icons/GlobeHemisphereWest';
 import { GraduationCapIcon } from 'phosphor-react-native/src/icons/GraduationCap';
 import { HandsPrayingIcon } from 'phosphor-react-native/src/icons/HandsPraying';
+import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
 import { MoonIcon } from 'phosphor-react-native/src/icons/Moon';
 import { PathIcon } from 'phosphor-react-native/src/icons/Path';
 import { PersonSimpleRunIcon } from 'phosphor-react-native/src/icons/PersonSimpleRun';
@@ -29,6 +30,8 @@ import { lineGlyph, type GlyphComponent } from '@/ui/Icon';
 import type { Field } from './fields';
 import { HookahIcon } from './HookahIcon';
 import type { AboutChip } from './value-texts';
+
+export const NOT_TOLD_ICON = lineGlyph(MinusIcon);
 
 export const HUB_ICON: Record<Field, GlyphComponent> = {
   height: DG.height,

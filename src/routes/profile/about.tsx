@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { AboutMeEditor as default } from '@/about-me/AboutMeEditor';

@@ -46,6 +46,9 @@ const colors: Record<ChipKind, { off: Colors; on: Colors }> = {
 
 interface ChipProps {
   label: string;
+  /** Follows the label, fainter. */
+  suffix?: string;
+  accessibilityLabel?: string;
   selected?: boolean;
   onPress?: () => void;
   kind?: ChipKind;
@@ -60,6 +63,8 @@ interface ChipProps {
 
 export function Chip({
   label,
+  suffix,
+  accessibilityLabel = label,
   selected = false,
   onPress,
   kind = 'filter',
@@ -76,7 +81,7 @@ export function Chip({
   return (
     <PressableScale
       accessibilityRole={role}
-      accessibilityLabel={label}
+      accessibilityLabel={accessibilityLabel}
       accessibilityState={role === 'button' ? {} : { checked: selected }}
       onPress={onPress}
       hitSlop={touchSlop(height)}
@@ -113,6 +118,11 @@ export function Chip({
       >
         {label}
       </Txt>
+      {suffix && (
+        <Txt size={size} lh={21} color={look.ink} style={{ opacity: 0.75 }}>
+          {suffix}
+        </Txt>
+      )}
     </PressableScale>
   );
 }

@@ -20,6 +20,8 @@ interface CircleOptionProps {
   onPress: () => void;
   size?: keyof typeof sizes;
   showLabel?: boolean;
+  /** On a tinted panel: an idle disc is raised, with an edge. */
+  raised?: boolean;
   testID?: string;
 }
 
@@ -30,11 +32,12 @@ export function CircleOption({
   onPress,
   size = 46,
   showLabel = true,
+  raised = false,
   testID,
 }: CircleOptionProps) {
   const { c } = useTheme();
   const look = sizes[size];
-  const ground = selected ? 'fg' : look.ground;
+  const ground = selected ? 'fg' : raised ? 'raised' : look.ground;
   return (
     <PressableScale
       accessibilityRole="radio"
@@ -57,7 +60,7 @@ export function CircleOption({
             justifyContent: 'center',
             backgroundColor: c[ground],
           },
-          look.ring && !selected && { borderWidth: 1, borderColor: c.edge },
+          (look.ring || raised) && !selected && { borderWidth: 1, borderColor: c.edge },
         ]}
       >
         <DgKnock color={ground}>

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { FieldScreen as default } from '@/about-me/FieldScreen';

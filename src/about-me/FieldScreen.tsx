@@ -1,0 +1,17 @@
+import { useLocalSearchParams } from 'expo-router';
+
+import { useMe } from '@/shell/me';
+import { Screen } from '@/ui/Screen';
+
+import { AccordionStep } from './field/AccordionStep';
+import { DrinksScreen } from './field/DrinksScreen';
+import { isField } from './fields';
+
+/** Edits one fact after the other. */
+export function FieldScreen() {
+  const { field, from } = useLocalSearchParams<{ field: string; from?: string }>();
+  const me = useMe().data;
+  if (!isField(field) || !me) return <Screen>{null}</Screen>;
+  if (field === 'alcohol') return <DrinksScreen about={me.about} />;
+  return <AccordionStep start={field} me={me} fromSetup={from === 'setup'} />;
+}

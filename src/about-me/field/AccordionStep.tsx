@@ -1,0 +1,76 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+
+import type { MyProfile } from '@/core/wire/profile';
+import { useI18n } from '@/i18n/use-i18n';
+import { SETUP_STEPS } from '@/profile-setup/wizard/steps';
+import { DotStepper } from '@/ui/choice/DotStepper';
+import { Button } from '@/ui/controls/Button';
+import { Txt } from '@/ui/Txt';
+import { useGoBack } from '@/ui/use-go-back';
+
+import type { Field } from '../fields';
+
+import { AccordionRow } from './AccordionRow';
+import { accordionWindow, NEXT_FIELD, type AccordionField } from './chain';
+import { FieldFrame } from './FieldFrame';
+import { OpenPanel } from './OpenPanel';
+import { useFieldDraft } from './use-field-draft';
+
+interface AccordionStepProps {
+  start: AccordionField;
+  me: MyProfile;
+  fromSetup: boolean;
+}
+
+/** One fact open between its collapsed neighbours; every way to another fact saves it first. */
+export function AccordionStep({ start, me, fromSetup }: AccordionStepProps) {
+  const { t } = useI18n();
+  const goBack = useGoBack();
+  const { field, draft, set, busy, blocked, open, saveThen } = useFieldDraft(start, me.about);
+  const { before, after } = accordionWindow(field);
+
+  const go = (target: Field | 'hub') =>
+    saveThen((stored) => {
+      if (target === 'hub') goBack();
+      else if (target === 'alcohol') router.setParams({ field: target });
+      else open(target, stored);
+    });
+
+  return (
+    <FieldFrame
+      testID="about-field"
+      header={fromSetup && <SetupStepper me={me} />}
+      button={
+        <Button
+          label={t('about.hub.continue')}
+          loading={busy}
+          notYet={blocked}
+          onPress={() => go(NEXT_FIELD[field])}
+          testID="about-field-continue"
+        />
+      }
+    >
+      <Txt v="screenTitleSm" accessibilityRole="header">
+        {t('about.step.title')}
+      </Txt>
+      {before && <AccordionRow field={before} about={me.about} onPress={() => go(before)} />}
+      <OpenPanel key={field} field={field} draft={draft} set={set} />
+      {after && <AccordionRow field={after} about={me.about} onPress={() => go(after)} />}
+    </FieldFrame>
+  );
+}
+
+function SetupStepper({ me }: { me: MyProfile }) {
+  const skipped = me.onboarding.skipped.map((step) => SETUP_STEPS.findIndex((own) => own === step));
+  return (
+    <View style={styles.stepper}>
+      <DotStepper total={SETUP_STEPS.length} current={SETUP_STEPS.indexOf('about')} skipped={skipped} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The margin balances the back button and the mark.
+  stepper: { flex: 1, alignItems: 'center', marginEnd: 72 },
+});

@@ -1,0 +1,41 @@
+import { useSyncExternalStore, type ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { Screen, useBottomGap } from '@/ui/Screen';
+import { useTheme } from '@/ui/theme';
+import { useGoBack } from '@/ui/use-go-back';
+
+import { AboutHeader } from '../AboutHeader';
+
+const ABOVE_KEYBOARD = 12;
+
+interface FieldFrameProps {
+  /** In the header, after the mark. */
+  header?: ReactNode;
+  button: ReactNode;
+  testID: string;
+  children: ReactNode;
+}
+
+/** Ends above the keyboard: Android then scrolls the focused text into view by itself. */
+export function FieldFrame({ header, button, testID, children }: FieldFrameProps) {
+  const { c } = useTheme();
+  const goBack = useGoBack();
+  const bottomGap = useBottomGap();
+  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  return (
+    <View
+      style={{
+        flex: 1,
+        backgroundColor: c.canvas,
+        paddingBottom: Math.max(0, keyboard + ABOVE_KEYBOARD - bottomGap),
+      }}
+    >
+      <Screen scroll gap={10} footer={button} testID={testID}>
+        <AboutHeader onBack={goBack}>{header}</AboutHeader>
+        {children}
+      </Screen>
+    </View>
+  );
+}

@@ -1,0 +1,48 @@
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
+
+import type { AboutPatch } from '@/core/wire/about';
+import type { OwnAbout } from '@/core/wire/profile';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+import type { Field } from '../fields';
+import { useAboutSave } from '../use-about-save';
+
+import { initialDraft, savePlan } from './draft';
+
+/** The open fact with the member's changes, and the way on from it. */
+export function useFieldDraft<Open extends Field>(first: Open, about: OwnAbout | null) {
+  const navigation = useNavigation();
+  const save = useAboutSave();
+  const { busy, run } = useSingleFlight();
+  const opened = (field: Open, stored: OwnAbout | null) => ({ field, start: initialDraft(stored) });
+  const [{ field, start }, setOpen] = useState(() => opened(first, about));
+  const [changes, setChanges] = useState<AboutPatch | null>(null);
+
+  const draft = { ...start, ...changes };
+  const plan = changes && savePlan(field, start, draft);
+
+  return {
+    field,
+    draft,
+    busy,
+    blocked: plan === 'invalid',
+    set(change: AboutPatch) {
+      // What changed during a save would look saved, and not be.
+      if (!busy) setChanges((made) => ({ ...made, ...change }));
+    },
+    open(next: Open, stored: OwnAbout | null) {
+      setOpen(opened(next, stored));
+      setChanges(null);
+    },
+    /** Saves what changed and goes on, unless the save failed or the member has left the screen. */
+    saveThen(goOn: (stored: OwnAbout | null) => void) {
+      if (busy || plan === 'invalid' || !navigation.isFocused()) return;
+      if (!plan) return goOn(about);
+      run(async () => {
+        const stored = await save(field, plan);
+        if (stored && navigation.isFocused()) goOn(stored);
+      });
+    },
+  };
+}
