@@ -210,3 +210,24 @@ test('the way back takes one step a press, and a tap beside the number leaves ba
   await expect(page.getByTestId('welcome-phone')).toBeVisible();
   await expect(page).toHaveURL('/welcome');
 });
+
+test('the referral field opens in sight above the keyboard of a small phone', async ({ page, phone }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await phone({});
+  await page.goto('/signup/phone');
+  await simulate(page, { keyboard: 260 });
+  await page.getByTestId('referral-toggle').click();
+  await expect(page.getByTestId('referral-field')).toBeInViewport({ ratio: 1 });
+});
+
+test('the birth-date sheet keeps its height in a month of four weeks', async ({ page, phone, account }) => {
+  await phone({ lang: 'en', account: await account({ step: 'birth_date' }) });
+  await page.goto('/signup/birth-date');
+  await page.getByTestId('birth-date-field').click();
+  const height = async () => Math.round((await page.getByTestId('birth-date-sheet').boundingBox())!.height);
+  const before = await height();
+  await page.getByTestId('dob-year').getByText('2001').click();
+  await page.getByTestId('dob-month-2').click();
+  await expect(page.getByTestId('dob-day-29')).toBeHidden();
+  expect(await height()).toBe(before);
+});

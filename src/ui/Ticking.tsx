@@ -6,8 +6,8 @@ import type { TypeChoice } from './text-style';
 import { text, type ColorRef } from './theme';
 import { Txt } from './Txt';
 
-/** Width of a Persian digit's cell as a share of the size; the widest digits reach a little beyond it. */
-const CELL = 0.54;
+/** Width of a Persian digit's cell as a share of the size: the widest digits just fit. */
+const CELL = 0.6;
 
 interface TickingProps extends Omit<TypeChoice, 'tabular'> {
   /** Digits and the signs between them. */
@@ -25,7 +25,7 @@ export function Ticking({ children, testID, ...look }: TickingProps) {
   const { fontScale } = useWindowDimensions();
   if (lang !== 'fa') {
     return (
-      <Txt {...look} tabular testID={testID}>
+      <Txt {...look} tabular align="center" testID={testID}>
         {children}
       </Txt>
     );
