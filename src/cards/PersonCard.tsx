@@ -7,6 +7,7 @@ import type { ProfileCard } from '@/core/wire/discover';
 import type { ElementReaction, InterestElement } from '@/core/wire/interest';
 import type { ProfilePrompt } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
+import { usePrefetched } from '@/ui/Photo';
 import { Txt } from '@/ui/Txt';
 
 import { CardHead } from './CardHead';
@@ -73,6 +74,7 @@ export function PersonCard({
   const { photos, prompts, voiceIntro, gender } = card;
   const [first, ...further] = prompts;
   const hasSection = !!first || !!voiceIntro;
+  usePrefetched(active ? photos[1]?.url : undefined);
   const starter = labels.starter(card);
   const chosenOf = (kind: InterestElement['kind']) => (chosen?.kind === kind ? chosen.ref : undefined);
 

@@ -24,10 +24,15 @@ function like({ person, note = '', element }: InterestRequest): Promise<LikeResu
   return text ? playApi.likeWithNote(person.id, text, element) : discoverApi.like(person.id, element);
 }
 
-/** Brings what the member sees in line with interest that has arrived; a match is ready for "/mutual" after it. */
-export function interestArrived(result: LikeResult, person: ShortPerson): void {
+/** Reads again what changes when the member has answered a person. */
+export function refreshAnswered(): void {
   const stale = [keys.games.notesQuota, keys.discover.glances, keys.verification.interested];
   for (const queryKey of stale) void queryClient.invalidateQueries({ queryKey });
+}
+
+/** After the service has taken an interest. A match then lies ready for "/mutual". */
+export function interestArrived(result: LikeResult, person: ShortPerson): void {
+  refreshAnswered();
   if (!result.matched) return;
   void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
   useMutualMoment.getState().show(momentNow(result, person));

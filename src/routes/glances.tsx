@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { MyGlances as default } from '@/cards/lists/MyGlances';

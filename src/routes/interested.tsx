@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Recipient as default } from '@/cards/lists/Recipient';

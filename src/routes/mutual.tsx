@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Mutual as default } from '@/cards/mutual/Mutual';

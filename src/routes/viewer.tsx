@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ImageViewer as default } from '@/cards/person/ImageViewer';

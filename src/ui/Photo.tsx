@@ -1,4 +1,5 @@
 import { Image, type ImageProps } from 'expo-image';
+import { useEffect } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { D } from './motion';
@@ -29,6 +30,13 @@ export function Photo({ uri, style, ...image }: PhotoProps) {
       style={[StyleSheet.absoluteFill, style]}
     />
   );
+}
+
+/** Fetches a photo that is about to be shown. */
+export function usePrefetched(uri: string | undefined): void {
+  useEffect(() => {
+    if (uri) void Image.prefetch(uri, 'memory-disk');
+  }, [uri]);
 }
 
 /** An empty disc without a photo. */

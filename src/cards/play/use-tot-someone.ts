@@ -15,7 +15,7 @@ import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { useSendInterest } from '../use-send-interest';
+import { refreshAnswered, useSendInterest } from '../use-send-interest';
 
 /** The person on the this-or-that card; never asks the service. */
 export const useTotSomeonePerson = (): GameFace | null =>
@@ -66,12 +66,18 @@ export function useLentBar(
   const { send, pending } = useSendInterest({ onSent: (_result, request) => answered(request.person.id) });
   const busy = passing.busy ? 'notNow' : pending ? 'interested' : null;
 
+  const pass = (id: string) =>
+    discoverApi.pass(id).then(() => {
+      refreshAnswered();
+      answered(id);
+    }, showError);
+
   const act = useRef<(wish: 'pass' | 'like') => void>(null);
   useEffect(() => {
     act.current = (wish) => {
       if (!person || busy) return;
       if (wish === 'like') guard('interest', () => send({ person }), { name: person.firstName });
-      else passing.run(() => discoverApi.pass(person.id).then(() => answered(person.id), showError));
+      else passing.run(() => pass(person.id));
     };
   });
 

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Person as default } from '@/cards/person/Person';

@@ -1,0 +1,48 @@
+import { router, useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
+
+import { track } from '@/core/analytics';
+import { discoverApi } from '@/discover/discover-api';
+import { useScreenshotGuard } from '@/safety/screenshot-guard';
+import { shotGuardOf } from '@/safety/shot-rules';
+import { sheetClosed } from '@/shell/tabs/open-sheets';
+import { feedback } from '@/ui/feedback';
+
+import { useMutualMoment } from '../mutual-store';
+import { useLeave } from '../use-leave';
+import { MutualSheet } from './MutualSheet';
+
+/** Interest has become mutual. */
+export function Mutual() {
+  const [moment] = useState(() => useMutualMoment.getState().pending);
+  const focused = useIsFocused();
+  // A link can lead here, but brings no match with it.
+  const leave = useLeave(!moment);
+  const { protect, name } = shotGuardOf([moment?.person]);
+  const notice = useScreenshotGuard(protect, name);
+
+  useEffect(() => {
+    if (moment) {
+      feedback('mutual');
+      track('mutual');
+      // Lost, the report only lets the moment come again.
+      if (moment.via === 'later' && moment.matchId) discoverApi.mutualSeen(moment.matchId).catch(() => {});
+    }
+    return () => {
+      useMutualMoment.getState().clear();
+      sheetClosed('mutual');
+    };
+  }, [moment]);
+
+  if (!moment) return null;
+  const sayHello = () => {
+    if (!moment.threadId) leave();
+    else if (focused) router.replace({ pathname: '/chat/[id]', params: { id: moment.threadId } });
+  };
+  return (
+    <>
+      <MutualSheet moment={moment} onHello={sayHello} onClose={leave} />
+      {notice}
+    </>
+  );
+}
