@@ -37,8 +37,9 @@ export function MyGlances() {
   const width = Math.floor((useWindowDimensions().width - 2 * MARGIN - COLUMN_GAP) / 2);
 
   const segments = useGlanceSegments();
-  const [chosen, setChosen] = useState<GlanceSegment>();
-  const tabs = (segments.data?.segments ?? GLANCE_SEGMENTS).filter((segment) => segment !== 'in_me');
+  const [chosen, setChosen] = useState<Exclude<GlanceSegment, 'in_me'>>();
+  const offered: readonly GlanceSegment[] = segments.data?.segments ?? GLANCE_SEGMENTS;
+  const tabs = offered.filter((segment) => segment !== 'in_me');
   const shown = tabs.find((tab) => tab === chosen) ?? tabs.at(0) ?? 'interested';
   const list = useGlances(shown, !!segments.data);
   const glances = list.data ?? [];

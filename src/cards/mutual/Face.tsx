@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import Svg from 'react-native-svg';
 
@@ -72,15 +72,17 @@ function Face({
     <Animated.View style={[styles.face, box, entering]}>
       <RoundPhoto uri={uri} size={2 * r} style={{ borderWidth: 1, borderColor: c.edge }} />
       {arc && (
-        <Svg width={box.width} height={box.height} style={StyleSheet.absoluteFill}>
-          <ArcDraw
-            d={`M${mid} ${STROKE} a${ring} ${ring} 0 0 ${right ? `0 ${-ring}` : `1 ${ring}`} ${ring}`}
-            length={arcLength(ring, 90)}
-            delay={delay + D.fast}
-            stroke={c.fg2}
-            strokeWidth={STROKE}
-          />
-        </Svg>
+        <View style={StyleSheet.absoluteFill}>
+          <Svg width={box.width} height={box.height}>
+            <ArcDraw
+              d={`M${mid} ${STROKE} a${ring} ${ring} 0 0 ${right ? `0 ${-ring}` : `1 ${ring}`} ${ring}`}
+              length={arcLength(ring, 90)}
+              delay={delay + D.fast}
+              stroke={c.fg2}
+              strokeWidth={STROKE}
+            />
+          </Svg>
+        </View>
       )}
     </Animated.View>
   );
