@@ -32,6 +32,8 @@ import { reports } from './areas/safety/reports';
 import { safety } from './areas/safety/safety';
 import { settings } from './areas/settings';
 import { petPhoto } from './areas/setup/pet-photo';
+import { places } from './areas/setup/places';
+import { setup } from './areas/setup/setup';
 import { voice } from './areas/setup/voice';
 import { system } from './areas/system';
 import { telemetry } from './areas/telemetry';
@@ -58,6 +60,8 @@ const AREAS: Area[] = [
   photos,
   petPhoto,
   voice,
+  places,
+  setup,
   deck,
   answers,
   peopleSearch,

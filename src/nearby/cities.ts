@@ -1,8 +1,8 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
 
 import { keys } from '@/core/query-keys';
 import type { City } from '@/core/wire/location';
+import { useSettled } from '@/ui/search/use-settled';
 
 import { locationApi } from './location-api';
 
@@ -61,7 +61,7 @@ export const useCities = () =>
 
 /** The service's own search, which runs once the member pauses; cityMatches ranks its answer. */
 export function useCitySearch(text: string) {
-  const q = useSettled(text.trim());
+  const q = useSettled(text.trim(), SEARCH_PAUSE_MS);
   return useQuery({
     queryKey: keys.location.citySearch(q),
     queryFn: ({ signal }) => locationApi.searchCities(q, signal),
@@ -69,13 +69,4 @@ export function useCitySearch(text: string) {
     staleTime: 600_000,
     placeholderData: keepPreviousData,
   });
-}
-
-function useSettled(text: string): string {
-  const [settled, setSettled] = useState(text);
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(text), SEARCH_PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [text]);
-  return settled;
 }

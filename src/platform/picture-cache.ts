@@ -1,8 +1,8 @@
 import { Directory, Paths } from 'expo-file-system';
 import { Image } from 'expo-image';
 
-/** Where the picker and the encoder leave their copies. */
-const FOLDERS = ['ImagePicker', 'ImageManipulator'];
+/** Where the picker, the encoder and the recorder leave their files. */
+const FOLDERS = ['ImagePicker', 'ImageManipulator', 'Audio'];
 
 /** Removes the photos that were shown or picked on this phone. Never fails. */
 export async function clearPictures(): Promise<void> {

@@ -23,8 +23,11 @@ export function togglePet(picked: readonly string[], pet: string, exclusive: Rea
   return [...picked.filter((each) => !exclusive.has(each)), pet];
 }
 
-export const toggleSee = (genders: readonly Gender[], gender: Gender): Gender[] =>
-  genders.includes(gender) ? genders.filter((each) => each !== gender) : [...genders, gender];
+/** Takes the item out, or puts it last. */
+export const toggled = <Item>(list: readonly Item[], item: Item): Item[] =>
+  list.includes(item) ? list.filter((each) => each !== item) : [...list, item];
+
+export const toggleSee = toggled<Gender>;
 
 export const seedSee = (saved: readonly Gender[], own: Gender | null): Gender[] =>
   saved.length ? [...saved] : defaultSee(own);

@@ -36,7 +36,9 @@ function presetOf(steps: string): typeof FadeIn {
 
 function css({ opacity, transform }: Frame): string {
   const moves = (transform ?? []).flatMap((move) =>
-    Object.entries(move).map(([kind, value]) => `${kind}(${value}${kind === 'scale' ? '' : 'px'})`),
+    Object.entries(move).map(
+      ([kind, value]) => `${kind}(${value}${/^(scale|rotate)/.test(kind) ? '' : 'px'})`,
+    ),
   );
   return `opacity:${opacity};${moves.length ? `transform:${moves.join(' ')}` : ''}`;
 }

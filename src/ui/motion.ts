@@ -128,6 +128,26 @@ export function popIn(
   );
 }
 
+/** Swings down like a flap; for a view whose `transformOrigin` is its top. */
+export function unfold(rm: boolean) {
+  if (rm) return plainIn();
+  return layoutAnimation(
+    { opacity: 0, transform: [{ perspective: 800 }, { rotateX: '-90deg' }] },
+    { opacity: 1, transform: [{ perspective: 800 }, { rotateX: '0deg' }] },
+    { easing: E.turn, duration: D.base },
+  );
+}
+
+/** A card turns its face up. */
+export function turnOver(rm: boolean) {
+  if (rm) return plainIn();
+  return layoutAnimation(
+    { opacity: 0, transform: [{ perspective: 700 }, { translateY: 10 }, { rotateY: '90deg' }] },
+    { opacity: 1, transform: [{ perspective: 700 }, { translateY: 0 }, { rotateY: '0deg' }] },
+    { easing: E.turn, duration: D.slow },
+  );
+}
+
 /** Which way a new step comes in: 1 from the right, -1 from the left. */
 const stepSide = (rtl: boolean, back: boolean) => (rtl === back ? 1 : -1);
 

@@ -2,10 +2,11 @@ import { useState } from 'react';
 
 import type { Photo } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
+import { isReady, isUploading } from '@/profile-setup/gallery/gallery-items';
 import { PhotoGrid } from '@/profile-setup/gallery/PhotoGrid';
 import { PhotoMenu, type PhotoAction } from '@/profile-setup/gallery/PhotoMenu';
 import { PhotoViewer } from '@/profile-setup/gallery/PhotoViewer';
-import { useGallery, type GalleryItem } from '@/profile-setup/gallery/use-gallery';
+import { useGallery } from '@/profile-setup/gallery/use-gallery';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
 import { useMe } from '@/shell/me';
 import { registrationApi } from '@/shell/registration-api';
@@ -30,9 +31,6 @@ export function PhotoStep() {
     </FirstLoadGate>
   );
 }
-
-const isReady = ({ status }: GalleryItem) => status === 'pending' || status === 'approved';
-const isUploading = ({ status }: GalleryItem) => status === 'uploading';
 
 function Photos({ saved }: { saved: Photo[] }) {
   const { t } = useI18n();

@@ -1,4 +1,5 @@
-/** The fixed answers of a profile and their limits, which the service holds too. */
+// The fixed answers of a profile and their limits, which the service holds too.
+import type { Job } from './profile';
 
 export const JOB_KEYS = [
   'software',
@@ -27,6 +28,12 @@ export type JobKey = (typeof JOB_KEYS)[number];
 export const CUSTOM_JOB_MAX = 40;
 
 export type JobAnswer = { job: JobKey } | { custom: string } | { undisclosed: true };
+
+/** The job that such an answer stands for. */
+export function jobOf(answer: JobAnswer): Job {
+  if ('custom' in answer) return { key: 'custom', custom: answer.custom };
+  return { key: 'job' in answer ? answer.job : 'undisclosed', custom: null };
+}
 
 export const RELATIONSHIP_KEYS = [
   'single',

@@ -41,6 +41,11 @@ const LOCAL = 'local-';
 
 export const isLocal = (id: string): boolean => id.startsWith(LOCAL);
 
+/** Others see it, or will. */
+export const isReady = ({ status }: GalleryItem): boolean => status === 'pending' || status === 'approved';
+
+export const isUploading = ({ status }: GalleryItem): boolean => status === 'uploading';
+
 let picked = 0;
 
 export function newUpload(uri: string, replaces?: string): Upload {

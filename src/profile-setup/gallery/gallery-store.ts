@@ -10,6 +10,7 @@ import { profileApi, refreshMe } from '../profile-api';
 import {
   inOrder,
   isLocal,
+  isUploading,
   itemOf,
   newUpload,
   roomIn,
@@ -271,5 +272,3 @@ export function createGallery(first: Photo[]) {
     },
   };
 }
-
-const isUploading = ({ status }: Upload) => status === 'uploading';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ProfileSetup as default } from '@/profile-setup/wizard/ProfileSetup';

@@ -12,12 +12,14 @@ interface Kind {
   size: number;
   weight: number;
   selectedWeight: number;
+  glyph?: number;
 }
 
 const kinds = {
   filter: { height: 42, pad: 12, size: 13.5, weight: 500, selectedWeight: 600 },
   preference: { height: 46, pad: 16, size: 14, weight: 500, selectedWeight: 600 },
   tint: { height: 46, pad: 16, size: 14, weight: 500, selectedWeight: 600 },
+  pet: { height: 46, pad: 14, size: 14, weight: 500, selectedWeight: 600, glyph: 20 },
   suggestion: { height: 42, pad: 12, size: 13.5, weight: 400, selectedWeight: 400 },
   choice: { height: 40, pad: 14, size: 14, weight: 400, selectedWeight: 600 },
   raised: { height: 37, pad: 14, size: 13.5, weight: 700, selectedWeight: 700 },
@@ -34,12 +36,14 @@ interface Colors {
 const ink: Colors = { border: 'inkButton', ground: 'inkButton', ink: 'onInkButton' };
 const idle: Colors = { border: 'edge', ink: 'fg' };
 const raised: Colors = { border: 'edge', ground: 'raised', ink: 'fg' };
+const tinted: Colors = { border: 'fg', ground: 'fill', ink: 'fg' };
 
 const colors: Record<ChipKind, { off: Colors; on: Colors }> = {
   filter: { off: idle, on: ink },
   choice: { off: idle, on: ink },
   preference: { off: idle, on: ink },
-  tint: { off: idle, on: { border: 'fg', ground: 'fill', ink: 'fg' } },
+  tint: { off: idle, on: tinted },
+  pet: { off: raised, on: tinted },
   suggestion: { off: idle, on: idle },
   raised: { off: raised, on: raised },
 };
@@ -76,7 +80,7 @@ export function Chip({
   plain = false,
 }: ChipProps) {
   const { c } = useTheme();
-  const { height, pad, size, weight, selectedWeight } = kinds[kind];
+  const { height, pad, size, weight, selectedWeight, glyph = 16 }: Kind = kinds[kind];
   const look = colors[kind][selected ? 'on' : 'off'];
   return (
     <PressableScale
@@ -104,7 +108,7 @@ export function Chip({
     >
       {icon && (
         <DgKnock color={look.ground ?? 'canvas'}>
-          <IconSelect as={icon} size={16} color={look.ink} selected={selected} />
+          <IconSelect as={icon} size={glyph} color={look.ink} selected={selected} />
         </DgKnock>
       )}
       <Txt

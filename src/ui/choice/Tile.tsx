@@ -25,12 +25,15 @@ interface Kind {
   selectedEdge?: ColorRole;
   mark?: 'dot' | 'edge';
   icon?: number;
+  /** Diameter of a disc behind the glyph. */
+  disc?: number;
 }
 
 const kinds = {
   job: { minHeight: 80, selectedEdge: 'fg', mark: 'dot' },
   interest: { minHeight: 74 },
-  option: { minHeight: 104, radius: 18, gap: 10, flat: 'canvas', mark: 'edge', icon: 26 },
+  option: { minHeight: 104, radius: 18, gap: 10, flat: 'canvas', mark: 'edge', icon: 26, disc: 48 },
+  see: { minHeight: 92, selectedEdge: 'fg', disc: 44 },
   education: { minHeight: 82, flat: 'canvas', mark: 'edge' },
   religion: { minHeight: 48, radius: 14, row: true, flat: 'canvas', icon: 20 },
   card: { flat: 'raised', selectedEdge: 'fg' },
@@ -77,6 +80,7 @@ export function Tile({
     selectedEdge = 'selectedEdgeSoft',
     mark,
     icon: iconSize = 24,
+    disc,
   }: Kind = kinds[kind];
   const idle = flat ? flatLook(theme, flat, 'edge') : tileLook(theme);
   const spoken = label && count > 0 ? `${label}, ${t('common.picked', { count })}` : label;
@@ -121,7 +125,7 @@ export function Tile({
           as={icon}
           size={iconSize}
           selected={selected}
-          disc={kind === 'option'}
+          disc={disc}
           duration={kind === 'job' ? D.fast : undefined}
         />
       )}
@@ -138,7 +142,7 @@ export function Tile({
         </Txt>
       )}
       {children}
-      {kind === 'interest' && count > 0 && <CountDots count={count} />}
+      {kind === 'interest' && count > 0 && <PickDots count={count} />}
     </PressableScale>
   );
 }
@@ -147,7 +151,7 @@ interface TileIconProps {
   as: GlyphComponent;
   size: number;
   selected: boolean;
-  disc: boolean;
+  disc?: number;
   duration?: number;
 }
 
@@ -164,9 +168,9 @@ function TileIcon({ as, size, selected, disc, duration }: TileIconProps) {
   return (
     <View
       style={{
-        width: 48,
-        height: 48,
-        borderRadius: 24,
+        width: disc,
+        height: disc,
+        borderRadius: disc / 2,
         alignItems: 'center',
         justifyContent: 'center',
         backgroundColor: c[ground],
@@ -181,7 +185,7 @@ function TileIcon({ as, size, selected, disc, duration }: TileIconProps) {
 
 const MOST_DOTS = 5;
 
-function CountDots({ count }: { count: number }) {
+export function PickDots({ count }: { count: number }) {
   const { c } = useTheme();
   return (
     <View aria-hidden style={{ flexDirection: 'row', gap: 3 }}>

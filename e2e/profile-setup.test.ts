@@ -1,0 +1,250 @@
+import type { Page } from '@playwright/test';
+
+import type { MyProfile } from '../src/core/wire/profile';
+
+import { expect, simulate, test as base, type Account } from './fixtures';
+
+interface Member extends Account {
+  /** What the service holds. */
+  read: <T = MyProfile>(path?: string) => Promise<T>;
+}
+
+const test = base.extend<{ open: (path: string, lang: 'fa' | 'en', wish?: object) => Promise<Member> }>({
+  open: async ({ page, phone, account, service }, provide) =>
+    provide(async (path, lang, wish) => {
+      const me = await account({ locale: lang, ...wish });
+      await phone({ lang, account: me });
+      await page.goto(path);
+      const read = async (asked = '/profile/me') =>
+        (await service.control(`/as/${me.memberId}`, { method: 'GET', path: asked })).body;
+      return { ...me, read };
+    }),
+});
+
+const STEP = '/profile/onboarding/step';
+const MICROPHONE = { permissions: { microphone: { status: 'granted' } } };
+
+async function tap(page: Page, ...ids: string[]) {
+  for (const id of ids) await page.getByTestId(id).click();
+}
+
+/** Two steps are drawn while one gives way to the other. */
+async function at(page: Page, step: string) {
+  await expect(page.getByTestId(`step-${step}`)).toBeVisible();
+  await expect(page.getByTestId(/^(about-hub$|step-(?!primary|skip))/)).toHaveCount(1);
+}
+
+async function drag(page: Page, from: { x: number; y: number }, dx: number) {
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  for (let part = 1; part <= 8; part++) {
+    await page.mouse.move(from.x + (dx * part) / 8, from.y);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  await page.mouse.up();
+}
+
+async function pickPicture(page: Page) {
+  const picture = (await page.screenshot()).toString('base64');
+  await simulate(page, { picker: [{ uri: `data:image/png;base64,${picture}`, width: 390, height: 844 }] });
+}
+
+const microphoneLog = (page: Page) =>
+  page.evaluate(() => (globalThis.quorelSim?.log ?? []).filter((line) => line.startsWith('microphone')));
+
+test('a new member answers every step, is interrupted, and ends on Discover', async ({
+  page,
+  open,
+  service,
+}) => {
+  await simulate(page, MICROPHONE);
+  const me = await open('/profile/setup', 'fa');
+
+  await at(page, 'prompts');
+  await drag(page, { x: 200, y: 300 }, -90);
+  await tap(page, 'prompt-talk_all_night');
+  await page.getByTestId('prompt-input').fill('کوه');
+  await tap(page, 'prompt-save');
+  await expect(page.getByTestId('prompt-hint')).toContainText('کوه');
+  await tap(page, 'prompt-keep-short', 'step-primary');
+
+  await at(page, 'voice-idle');
+  await tap(page, 'voice-rec');
+  await expect(page.getByTestId('voice-timer')).toContainText(/۰:۰[۳-۹]/);
+  await tap(page, 'voice-stop', 'voice-keep');
+
+  await at(page, 'goal');
+  await tap(page, 'goal-friendship', 'step-primary');
+  await at(page, 'job');
+  await tap(page, 'job-law');
+  await page.getByTestId('job-custom').fill(' زنبوردار ');
+  await tap(page, 'step-primary');
+  await at(page, 'relationship');
+  await tap(page, 'step-skip');
+  await at(page, 'pets');
+
+  await page.reload();
+  await at(page, 'pets');
+  await pickPicture(page);
+  await tap(page, 'pet-none_like', 'pet-cat', 'pet-photo');
+  await expect.poll(async () => (await me.read()).petPhoto?.status).toBe('pending');
+  await tap(page, 'step-primary');
+
+  await at(page, 'interests');
+  await tap(
+    page,
+    'interest-tile-books',
+    'interest-books_poetry',
+    'interest-tile-music',
+    'interest-music_jazz',
+  );
+  await expect(page.getByTestId('step-primary')).toBeDisabled();
+  await tap(page, 'interest-music_pop', 'step-primary', 'about-hub-later');
+
+  await at(page, 'places');
+  await page.getByTestId('places-search').fill('توچ');
+  await tap(page, 'place-4');
+  await page.getByTestId('places-search').fill('بهمن');
+  await page.getByRole('button', { name: /سینما بهمن/ }).click();
+  await tap(page, 'step-primary');
+
+  await at(page, 'preferences');
+  await service.control('/deck', { memberId: me.memberId, only: ['kaveh'] });
+  await tap(page, 'see-row-job', 'see-row-job-fashion');
+  await tap(page, 'see-widen');
+  await expect(page.getByTestId('see-thin')).toBeHidden();
+  const youngest = page.getByRole('slider').first();
+  const knob = (await youngest.boundingBox())!;
+  await drag(page, { x: knob.x + 22, y: knob.y + 22 }, -30);
+  const ageMin = Number(await youngest.getAttribute('aria-valuenow'));
+  expect(ageMin).toBeGreaterThan(21);
+  await tap(page, 'see-row-month', 'see-row-month-7', 'step-primary');
+  await expect(page).toHaveURL('/discover');
+
+  expect(await me.read('/filters')).toMatchObject({
+    see: ['man'],
+    ageMin,
+    jobs: [],
+    birthMonths: [7],
+    birthMonthsCalendar: 'jalali',
+  });
+  expect(await me.read()).toMatchObject({
+    prompts: [{ key: 'talk_all_night', answer: 'کوه' }],
+    profile: { goal: 'friendship' },
+    job: { key: 'custom', custom: 'زنبوردار' },
+    pets: ['cat'],
+    interests: ['music', 'books'],
+    interest_subs: ['books_poetry', 'music_jazz', 'music_pop'],
+    places: [{ nameEn: 'Tochal' }, { nameEn: 'Bahman Cinema' }],
+    onboarding: { skipped: ['relationship', 'about'], nextStep: null },
+  });
+
+  await page.goto('/profile-setup?step=voice_intro');
+  await tap(page, 'voice-play');
+  await expect(page.getByTestId('voice-timer')).toContainText(/۰:۰[۱۲]/);
+});
+
+test('no answer is lost or sent twice, however the member hurries', async ({ page, open, service }) => {
+  const me = await open('/profile-setup?step=goal', 'en', { filled: true });
+  const sent = async () =>
+    (await service.control<{ memberId: string; body: { step: string } }[]>(`/arrivals?path=${STEP}`))
+      .filter(({ memberId }) => memberId === me.memberId)
+      .map(({ body }) => body.step);
+
+  await test.step('a refused save stays on its step and can be tried again', async () => {
+    await tap(page, 'goal-unsure');
+    await service.control('/faults', { path: STEP, status: 503 });
+    await tap(page, 'step-primary');
+    await expect(page.getByTestId('goal-unsure')).toBeChecked();
+    await service.control('/faults', { path: '/profile/me', delayMs: 3_000 });
+    await tap(page, 'toast-action');
+    await at(page, 'job');
+  });
+
+  await test.step('straight back, the new answer is there before the profile is reloaded', async () => {
+    await tap(page, 'back');
+    await at(page, 'goal');
+    expect(await page.getByTestId('goal-unsure').isChecked()).toBe(true);
+  });
+
+  await test.step('a double tap ends one step', async () => {
+    const before = (await sent()).length;
+    await page.getByTestId('step-primary').dblclick({ delay: 60 });
+    await at(page, 'job');
+    expect((await sent()).slice(before)).toEqual(['goal']);
+  });
+
+  await test.step('a save that ends after its step was left is kept, and moves nothing', async () => {
+    await service.control('/faults', { path: STEP, delayMs: 1_000 });
+    const answered = page.waitForResponse(`**${STEP}`);
+    await tap(page, 'job-nursing', 'step-primary');
+    await page.keyboard.press('Escape');
+    await answered;
+    await at(page, 'goal');
+    await tap(page, 'step-primary');
+    await at(page, 'job');
+    await expect(page.getByTestId('job-nursing')).toBeChecked();
+  });
+});
+
+test('a take survives what happens to the microphone, which never stays open', async ({ page, open }) => {
+  await page.clock.install();
+  await simulate(page, MICROPHONE);
+  await open('/profile-setup?step=voice_intro', 'en');
+  const timer = page.getByTestId('voice-timer');
+  const recordAgain = () => tap(page, 'voice-rerecord', 'voice-confirm-yes');
+
+  await tap(page, 'voice-rec', 'voice-stop');
+  await expect(page.getByText('A little longer').first()).toBeVisible();
+
+  await tap(page, 'voice-rec');
+  await at(page, 'voice-recording');
+  await page.clock.fastForward(31_000);
+  await at(page, 'voice-review');
+  await expect(timer).toContainText(/0:00.*0:30/);
+
+  await recordAgain();
+  await at(page, 'voice-recording');
+  await page.clock.fastForward(10_000);
+  await simulate(page, { microphone: 'busy' });
+  await at(page, 'voice-review');
+  await expect(timer).toContainText(/0:00.*0:1\d/);
+
+  await recordAgain();
+  await expect(page.getByText('Something didn’t work').first()).toBeVisible();
+  await expect(timer).toContainText(/0:00.*0:1\d/);
+
+  await simulate(page, { microphone: 'free' });
+  await recordAgain();
+  await at(page, 'voice-recording');
+  await tap(page, 'back');
+  await expect
+    .poll(() => microphoneLog(page))
+    .toEqual(Array(4).fill(['microphone open', 'microphone closed']).flat());
+});
+
+test('photos are put in order, and a rejected one is replaced before the setup goes on', async ({
+  page,
+  open,
+  service,
+}) => {
+  const me = await open('/profile-setup?step=photos', 'en', { photos: 3 });
+  const order = async () => (await me.read()).photos.map(({ id }) => id);
+  const [first, second, third] = await order();
+
+  await page.getByRole('button', { name: 'Photo options' }).last().click();
+  await tap(page, 'photo-menu-move');
+  await expect(page.getByTestId('photos-later')).toBeDisabled();
+  await tap(page, 'photos-earlier', 'photos-done');
+  await expect.poll(order).toEqual([first, third, second]);
+
+  await service.control(`/photos/${third}`, { status: 'rejected', reason: 'تار است' });
+  await page.reload();
+  await expect(page.getByTestId('photos-rejected')).toContainText('your face isn’t visible');
+  await expect(page.getByTestId('step-primary')).toBeHidden();
+  await pickPicture(page);
+  await page.getByRole('button', { name: 'Replace photo 2' }).click();
+  await expect.poll(order).toEqual([first, expect.not.stringMatching(third), second]);
+  await tap(page, 'step-primary');
+  await at(page, 'prompts');
+});

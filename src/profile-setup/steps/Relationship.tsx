@@ -1,0 +1,58 @@
+import { View } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { CardRadio } from '@/ui/choice/CardRadio';
+
+import { RELATIONSHIPS } from '../options';
+import { useEditing } from '../wizard/step-nav';
+import type { StepProps } from '../wizard/step-values';
+import { StepFooter } from '../wizard/StepFooter';
+import { StepShell } from '../wizard/StepShell';
+import { useChoice } from '../wizard/use-choice';
+import { useCommit } from '../wizard/use-commit';
+
+import { Rising } from './Rising';
+
+export function Relationship({ me, commit }: StepProps<'relationship'>) {
+  const { t } = useI18n();
+  const editing = useEditing();
+  const { busy, run } = useCommit();
+  const [relationship, choose] = useChoice(me.relationship);
+
+  return (
+    <StepShell
+      testID="step-relationship"
+      title={t('j3.rel.title')}
+      gutter={18}
+      gap={8}
+      titleSize={22}
+      titleTop={0}
+      footer={
+        <StepFooter
+          label={t(editing ? 'j3.save' : 'j3.next')}
+          valid={relationship !== null}
+          busy={busy}
+          onPress={() => relationship && run(() => commit({ relationship }))}
+          end={22}
+        />
+      }
+    >
+      <View accessibilityRole="radiogroup" style={{ gap: 7 }}>
+        {RELATIONSHIPS.map(({ key, icon }, index) => (
+          <Rising key={key} index={index}>
+            <CardRadio
+              compact
+              bareIcon
+              icon={icon}
+              title={t(`j3.rel.${key}`)}
+              sub={t(`j3.rel.${key}.sub`)}
+              selected={key === relationship}
+              onPress={() => choose(key)}
+              testID={`rel-${key}`}
+            />
+          </Rising>
+        ))}
+      </View>
+    </StepShell>
+  );
+}

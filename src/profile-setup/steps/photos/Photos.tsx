@@ -1,0 +1,152 @@
+import { useState } from 'react';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { useVerification } from '@/identity/verification-api';
+import { useToast } from '@/ui/overlay/toast';
+import { Txt } from '@/ui/Txt';
+
+import { isLocal, isReady, isUploading, MAX_PHOTOS } from '../../gallery/gallery-items';
+import { PhotoGrid } from '../../gallery/PhotoGrid';
+import { PhotoMenu, type PhotoAction } from '../../gallery/PhotoMenu';
+import { PhotoViewer } from '../../gallery/PhotoViewer';
+import { useGallery } from '../../gallery/use-gallery';
+import { StepNavProvider, useStepNav } from '../../wizard/step-nav';
+import type { StepProps } from '../../wizard/step-values';
+import { StepFooter, type StepLink } from '../../wizard/StepFooter';
+import { StepShell } from '../../wizard/StepShell';
+import { useCommit } from '../../wizard/use-commit';
+import { Nudge } from '../Nudge';
+import { StepNote } from '../StepNote';
+
+import { rejectedLine, uploadingLine } from './photo-lines';
+import { ReorderButtons } from './ReorderButtons';
+
+interface PhotosProps extends StepProps<'photos'> {
+  /** The photo to open with in the hand. */
+  moveFirst?: string;
+}
+
+export function Photos({ me, commit, moveFirst }: PhotosProps) {
+  const i18n = useI18n();
+  const { t, lang } = i18n;
+  const toast = useToast();
+  const nav = useStepNav();
+  const { busy, run } = useCommit();
+  const verification = useVerification().data ?? me.verification;
+  const { items, add, retry, cancel, move, remove, replace } = useGallery(me.photos);
+  const [target, setTarget] = useState<string | null>(null);
+  const [viewed, setViewed] = useState<string | null>(null);
+  const [liftedId, lift] = useState(moveFirst);
+
+  const editing = nav.mode === 'edit';
+  const lifted = items.find(({ id }) => id === liftedId);
+  const rejected = items.find(({ status }) => status === 'rejected');
+  const ready = items.filter(isReady).length;
+  const uploading = items.filter(isUploading).length;
+  const stored = items.filter(({ id }) => !isLocal(id)).length;
+
+  async function act(action: PhotoAction) {
+    const photo = items.find(({ id }) => id === target);
+    setTarget(null);
+    if (!photo) return;
+    if (action === 'first') move(photo.id, 0);
+    else if (action === 'move') lift(photo.id);
+    else if (action === 'view') setViewed(photo.url);
+    else if (stored <= 1) toast.show({ kind: 'info', text: t('j3.photos.keepOne') });
+    else if (await remove(photo.id)) toast.show({ kind: 'success', text: t('j3.photos.deleted') });
+  }
+
+  function line() {
+    if (lifted)
+      return (
+        <ReorderButtons
+          place={items.indexOf(lifted)}
+          last={stored - 1}
+          onMove={(to) => move(lifted.id, to)}
+        />
+      );
+    if (rejected) {
+      return (
+        <StepNote key="rejected" color="errorText" accessibilityRole="alert" testID="photos-rejected">
+          {rejectedLine(i18n, rejected, items.indexOf(rejected) + 1)}
+        </StepNote>
+      );
+    }
+    if (uploading) return <StepNote>{uploadingLine(i18n, uploading)}</StepNote>;
+    if (ready === 1) return <Nudge title={t('j3.photos.nudgeTitle')} body={t('j3.photos.nudgeBody')} />;
+    if (items.length) return null;
+    return (
+      <Txt v="hint" color="fg3">
+        {t('j3.photos.firstSlot')}
+      </Txt>
+    );
+  }
+
+  function footer() {
+    if (lifted)
+      return <StepFooter label={t('j3.done')} onPress={() => lift(undefined)} noSkip testID="photos-done" />;
+    if (rejected) {
+      const label =
+        lang === 'fa' ? t('j3.photos.replace') : t('j3.photos.replaceN', { n: items.indexOf(rejected) + 1 });
+      return (
+        <StepFooter
+          label={label}
+          busy={busy}
+          onPress={() => run(() => replace(rejected.id))}
+          noSkip
+          testID="photos-replace"
+        />
+      );
+    }
+    if (editing) return null;
+    const another: StepLink = {
+      kind: 'underlined',
+      label: t('j3.photos.addAnother'),
+      onPress: add,
+      testID: 'photos-add-another',
+    };
+    return (
+      <StepFooter
+        label={t('j3.next')}
+        valid={ready > 0}
+        busy={busy}
+        onPress={() => run(() => commit({}))}
+        link={ready === 1 && !uploading && items.length < MAX_PHOTOS ? another : undefined}
+        noSkip
+      />
+    );
+  }
+
+  return (
+    // Only one thing on a screen is coral: the footer's button, or else the mark's dot.
+    <StepNavProvider value={{ ...nav, coralMark: nav.coralMark && !lifted && !rejected }}>
+      <StepShell
+        testID="step-photos"
+        title={t('j3.photos.title')}
+        sub={editing || items.length ? undefined : t('j3.photos.why')}
+        footer={footer()}
+      >
+        <PhotoGrid
+          items={items}
+          verified={verification.state === 'verified'}
+          onAdd={add}
+          onMenu={setTarget}
+          onRetry={retry}
+          onCancel={cancel}
+          onLift={lift}
+          onDrop={move}
+          lifted={lifted?.id}
+          target={target}
+        />
+        {line()}
+        <PhotoMenu
+          open={target !== null}
+          isFirst={items[0]?.id === target}
+          onClose={() => setTarget(null)}
+          onAction={act}
+        />
+        <PhotoViewer url={viewed} onClose={() => setViewed(null)} />
+      </StepShell>
+    </StepNavProvider>
+  );
+}

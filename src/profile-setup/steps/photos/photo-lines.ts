@@ -1,0 +1,17 @@
+import type { I18n } from '@/i18n/use-i18n';
+
+import type { GalleryItem } from '../../gallery/gallery-items';
+
+const COUNT_WORDS = {
+  en: ['two', 'three', 'four', 'five', 'six'],
+  fa: ['دو', 'سه', 'چهار', 'پنج', 'شش'],
+};
+
+export const uploadingLine = ({ t, lang }: I18n, count: number): string =>
+  count === 1
+    ? t('j3.photos.uploadingOne')
+    : t('j3.photos.uploadingMany', { count: COUNT_WORDS[lang][count - 2] ?? String(count) });
+
+/** Moderators write their reasons in Persian. */
+export const rejectedLine = ({ t, lang }: I18n, { reason }: GalleryItem, place: number): string =>
+  t('j3.photos.rejected', { n: place, reason: (lang === 'fa' && reason) || t('j3.photos.rejectedFallback') });

@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { useMemberQuery } from '@/core/member-query';
+import { keys } from '@/core/query-keys';
+import type { Place } from '@/core/wire/profile';
+import { MAX_PLACES } from '@/core/wire/profile-options';
+import { useI18n } from '@/i18n/use-i18n';
+import { useMyLocation } from '@/nearby/location-api';
+import { feedback } from '@/ui/feedback';
+import { DG, Dg } from '@/ui/glyphs/glyphs';
+import { fadeIn, useRm } from '@/ui/motion';
+import { useSettled } from '@/ui/search/use-settled';
+import { Txt } from '@/ui/Txt';
+
+import { IconField } from '../../IconField';
+import { profileApi } from '../../profile-api';
+import { useEditing } from '../../wizard/step-nav';
+import type { StepProps } from '../../wizard/step-values';
+import { StepFooter } from '../../wizard/StepFooter';
+import { StepShell } from '../../wizard/StepShell';
+import { useChoice } from '../../wizard/use-choice';
+import { useCommit } from '../../wizard/use-commit';
+import { useWhySheet } from '../../wizard/use-why-sheet';
+import { Rising } from '../Rising';
+import { StepNote } from '../StepNote';
+
+import { PlaceChip } from './PlaceChip';
+import { PlaceRow } from './PlaceRow';
+
+const SEARCH_PAUSE_MS = 250;
+
+export function Places({ me, commit, skip }: StepProps<'places'>) {
+  const { t, lang } = useI18n();
+  const rm = useRm();
+  const editing = useEditing();
+  const { busy, run } = useCommit();
+  const why = useWhySheet(t('j3.whyBody.places'));
+  const [chosen, choose] = useChoice(me.places);
+  const [text, setText] = useState('');
+  const full = chosen.length >= MAX_PLACES;
+
+  const term = useSettled(text.trim(), SEARCH_PAUSE_MS);
+  const search = useMemberQuery({
+    queryKey: keys.places(term),
+    queryFn: ({ signal }) => profileApi.searchPlaces(term, signal),
+    enabled: term !== '' && !full,
+    staleTime: 60_000,
+  });
+  const found = (search.data?.places ?? []).filter((place) => !chosen.some(({ id }) => id === place.id));
+
+  const mine = useMyLocation().data;
+  const city = (lang === 'en' ? mine?.cityNameEn : null) ?? mine?.cityName ?? search.data?.city?.name ?? '';
+
+  function add(place: Place) {
+    feedback('select');
+    choose([...chosen, place]);
+    setText('');
+  }
+
+  async function save() {
+    if (skip && !chosen.length && !me.places.length) return skip();
+    await profileApi.setPlaces(chosen);
+    await commit({});
+  }
+
+  return (
+    <StepShell
+      testID="step-places"
+      title={t('j3.places.title')}
+      sub={t('j3.places.sub')}
+      subKind="sub"
+      gutter={18}
+      gap={12}
+      titleSize={22}
+      titleTop={0}
+      footer={
+        <StepFooter
+          label={t(editing ? 'j3.save' : 'j3.continue')}
+          busy={busy}
+          onPress={() => run(save)}
+          link={why.link}
+          noSkip
+        />
+      }
+    >
+      {chosen.length > 0 && (
+        <Animated.View entering={fadeIn(rm, { duration: 200 })} style={styles.chips}>
+          {chosen.map((place) => (
+            <PlaceChip
+              key={place.id}
+              place={place}
+              onRemove={() => choose(chosen.filter(({ id }) => id !== place.id))}
+            />
+          ))}
+        </Animated.View>
+      )}
+      <IconField
+        icon={DG.search}
+        inkFocus
+        shadow
+        value={text}
+        onChangeText={setText}
+        placeholder={t('j3.places.searchIn', { city })}
+        editable={!full}
+        returnKeyType="search"
+        testID="places-search"
+        end={
+          !full &&
+          city !== '' && (
+            <View style={styles.line}>
+              <Dg name="pin" size={14} color="fg2" />
+              <Txt v="pill" color="fg2">
+                {city}
+              </Txt>
+            </View>
+          )
+        }
+      />
+      <View style={styles.line}>
+        <Dg name="nearby" size={14} color="fg3" />
+        <Txt v="hint" color="fg3" style={styles.helper}>
+          {t('j3.places.helper', { city })}
+        </Txt>
+      </View>
+      {full && <StepNote>{t('j3.places.limit')}</StepNote>}
+      {!full && (
+        <View>
+          {found.map((place, index) => (
+            <Rising key={place.id} index={index}>
+              <PlaceRow place={place} onAdd={() => add(place)} />
+            </Rising>
+          ))}
+          {found.length === 0 && search.isSuccess && text !== '' && (
+            <StepNote>{t('j3.places.none')}</StepNote>
+          )}
+        </View>
+      )}
+      {why.sheet}
+    </StepShell>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  helper: { flex: 1 },
+});

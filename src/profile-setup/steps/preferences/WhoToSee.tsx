@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { FiltersInput } from '@/core/wire/discover';
+import { useI18n } from '@/i18n/use-i18n';
+import { ArcLoader } from '@/ui/controls/loaders';
+import { TextLink } from '@/ui/links';
+import { Txt } from '@/ui/Txt';
+
+import { filtersApi, useFilters } from '../../filters-api';
+import type { StepProps } from '../../wizard/step-values';
+import { StepFooter } from '../../wizard/StepFooter';
+import { StepShell } from '../../wizard/StepShell';
+import { useCommit } from '../../wizard/use-commit';
+
+import { inputOf, wishesOf, type Wishes } from './wishes';
+import { WishesForm } from './WishesForm';
+
+export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
+  const { t, lang } = useI18n();
+  const { busy, run } = useCommit();
+  const filters = useFilters();
+  const calendar = lang === 'fa' ? 'jalali' : 'gregorian';
+  const [wishes, setWishes] = useState<Wishes | null>(null);
+  if (!wishes && filters.data) setWishes(wishesOf(filters.data, me.profile?.gender ?? null, calendar));
+  const input = wishes && inputOf(wishes, calendar);
+
+  async function save(wanted: FiltersInput) {
+    await filtersApi.save(wanted);
+    await commit({});
+  }
+
+  return (
+    <StepShell
+      testID="step-preferences"
+      title={t('j3.see.title')}
+      sub={t('j3.see.sub')}
+      subKind="sub"
+      gutter={18}
+      gap={12}
+      titleSize={22}
+      titleTop={0}
+      footer={
+        <StepFooter
+          label={t('j3.next')}
+          valid={input !== null}
+          busy={busy}
+          onPress={() => input && run(() => save(input))}
+        />
+      }
+    >
+      {wishes ? (
+        <WishesForm wishes={wishes} calendar={calendar} onChange={setWishes} />
+      ) : (
+        <View style={styles.waiting}>
+          {filters.isError || filters.isPaused ? (
+            <>
+              <Txt v="body" color="fg2" align="center" accessibilityRole="alert">
+                {t('j3.see.loadError')}
+              </Txt>
+              <TextLink kind="underlined" label={t('common.retry')} onPress={() => filters.refetch()} />
+            </>
+          ) : (
+            <ArcLoader size={34} />
+          )}
+        </View>
+      )}
+    </StepShell>
+  );
+}
+
+const styles = StyleSheet.create({ waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

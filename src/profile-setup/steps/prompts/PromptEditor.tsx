@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { PROMPT_MAX, type PromptKey } from '@/core/wire/profile-options';
+import { useI18n } from '@/i18n/use-i18n';
+import { Card } from '@/ui/Card';
+import { useInputLook } from '@/ui/fields/input-look';
+import { turnOver, useRm } from '@/ui/motion';
+import { Txt } from '@/ui/Txt';
+
+import { isOneWord } from '../../lists';
+import { StepFooter, type StepLink } from '../../wizard/StepFooter';
+import { StepShell } from '../../wizard/StepShell';
+import { StepNote } from '../StepNote';
+
+interface PromptEditorProps {
+  prompt: PromptKey;
+  answer?: string;
+  busy: boolean;
+  onSave: (answer: string) => void;
+}
+
+/** An answer of one word is asked about once before it is saved. */
+export function PromptEditor({ prompt, answer = '', busy, onSave }: PromptEditorProps) {
+  const { t, lang, dir } = useI18n();
+  const rm = useRm();
+  const look = useInputLook(dir);
+  const [draft, setDraft] = useState(answer);
+  const [nudged, setNudged] = useState(false);
+  const question = t(`j3.prompts.${prompt}`);
+  const text = draft.trim();
+
+  const keepShort: StepLink = {
+    kind: 'underlined',
+    label: t('j3.prompts.keepShort'),
+    onPress: () => onSave(text),
+    testID: 'prompt-keep-short',
+  };
+
+  return (
+    <StepShell
+      testID="step-prompts-edit"
+      title={t('j3.prompts.title')}
+      footer={
+        <StepFooter
+          label={t('j3.save')}
+          valid={text !== ''}
+          busy={busy}
+          onPress={() => (isOneWord(draft) && !nudged ? setNudged(true) : onSave(text))}
+          link={nudged ? keepShort : undefined}
+          noSkip
+          testID="prompt-save"
+        />
+      }
+    >
+      <Animated.View entering={turnOver(rm)}>
+        <Card padding={20} gap={8} radius={22}>
+          <Txt v="preview" color="fg2">
+            {question}
+          </Txt>
+          <TextInput
+            {...look.props}
+            multiline
+            autoFocus
+            value={draft}
+            onChangeText={(typed) => {
+              setDraft(typed);
+              if (!isOneWord(typed)) setNudged(false);
+            }}
+            maxLength={PROMPT_MAX}
+            accessibilityLabel={question}
+            testID="prompt-input"
+            style={[look.style, styles.input]}
+          />
+          {!nudged && (
+            <Txt v="meta" tabular color="fg3" align="end">
+              {t('j3.prompts.counter', { n: draft.length, max: PROMPT_MAX })}
+            </Txt>
+          )}
+        </Card>
+      </Animated.View>
+      {nudged && (
+        <StepNote testID="prompt-hint">
+          {t('j3.prompts.hint', { word: lang === 'en' ? text.toLowerCase() : text })}
+        </StepNote>
+      )}
+    </StepShell>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    flexBasis: 'auto',
+    minHeight: 140,
+    padding: 0,
+    fontSize: 17,
+    lineHeight: 28,
+    textAlignVertical: 'top',
+  },
+});

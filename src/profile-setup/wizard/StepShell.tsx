@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { useEditing } from './step-nav';
+import { StepHeader } from './StepHeader';
+
+interface StepShellProps {
+  /** Only in the wizard: the editor has its title in the header. */
+  title?: string;
+  sub?: string;
+  subKind?: 'why' | 'sub';
+  children?: ReactNode;
+  footer?: ReactNode;
+  gutter?: number;
+  gap?: number;
+  titleSize?: 22 | 23;
+  titleTop?: number;
+  titleRatio?: number;
+  subLh?: number;
+  testID?: string;
+}
+
+/** The frame of a step. Its body scrolls where it doesn't fit: on a small phone, in large type, over the keyboard. */
+export function StepShell({
+  title,
+  sub,
+  subKind = 'why',
+  children,
+  footer,
+  gutter = 22,
+  gap = 14,
+  titleSize = 23,
+  titleTop = 6,
+  titleRatio,
+  subLh = 24.3,
+  testID,
+}: StepShellProps) {
+  const { c } = useTheme();
+  const { lang } = useI18n();
+  const insets = useSafeAreaInsets();
+  const editing = useEditing();
+
+  const sides = { paddingHorizontal: gutter };
+  const ratio = titleRatio ?? (lang === 'fa' || titleSize === 22 ? 1.5 : 1.3);
+  const line =
+    subKind === 'why'
+      ? { size: 14, lh: lang === 'fa' ? 25.9 : 22.4, top: -6 }
+      : { size: 13.5, lh: subLh, top: -8 };
+
+  return (
+    <View testID={testID} style={[styles.frame, { backgroundColor: c.canvas }]}>
+      {editing && (
+        <View style={[sides, { paddingTop: insets.top }]}>
+          <StepHeader />
+        </View>
+      )}
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.body, sides, { gap, paddingTop: gap }]}
+      >
+        {!editing && (
+          <Txt
+            size={titleSize}
+            lh={Math.round(titleSize * ratio * 10) / 10}
+            weight={700}
+            accessibilityRole="header"
+            style={{ marginTop: titleTop }}
+          >
+            {title}
+          </Txt>
+        )}
+        {sub && (
+          <Txt size={line.size} lh={line.lh} color="fg2" style={!editing && { marginTop: line.top }}>
+            {sub}
+          </Txt>
+        )}
+        {children}
+      </ScrollView>
+      {footer && <View style={sides}>{footer}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  body: { flexGrow: 1, paddingBottom: 16 },
+});

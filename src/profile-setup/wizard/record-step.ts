@@ -1,0 +1,25 @@
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { sessionNumber } from '@/core/session';
+import type { MyProfile } from '@/core/wire/profile';
+
+import { profileApi, refreshMe } from '../profile-api';
+
+import { withAnswer, type StepValues } from './step-values';
+import type { SetupStep } from './steps';
+
+/** Tells the service of a step's answer, or without one that it is put off. */
+export async function recordStep<Step extends SetupStep>(
+  step: Step,
+  value?: StepValues[Step],
+): Promise<void> {
+  const session = sessionNumber();
+  const onboarding = await (value === undefined ? profileApi.skip(step) : profileApi.step(step, value));
+  if (session !== sessionNumber()) return;
+  // Whoever goes straight back must find the new answer, or "Next" would send the old one over it.
+  queryClient.setQueryData<MyProfile>(
+    keys.me,
+    (me) => me && { ...(value === undefined ? me : withAnswer(me, step, value)), onboarding },
+  );
+  void refreshMe();
+}

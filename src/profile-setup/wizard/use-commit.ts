@@ -1,0 +1,38 @@
+import { useRef, useState } from 'react';
+
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+
+/** Counts the saves of all steps: a toast outlives its step, and its retry must not undo a later save. */
+let saves = 0;
+
+const beginSave = () => {
+  const save = ++saves;
+  return () => save === saves;
+};
+
+/** One save at a time for a step screen; a failure is told, with a retry where one helps. */
+export function useCommit() {
+  const showError = useApiErrorToast();
+  const [busy, setBusy] = useState(false);
+  const flying = useRef(false);
+
+  /** Resolves with whether it was saved. */
+  async function run(action: () => Promise<unknown>): Promise<boolean> {
+    if (flying.current) return false;
+    flying.current = true;
+    setBusy(true);
+    const isLatest = beginSave();
+    const saved = await action().then(
+      () => true,
+      (error: unknown) => {
+        showError(error, isLatest() ? () => isLatest() && run(action) : undefined);
+        return false;
+      },
+    );
+    flying.current = false;
+    setBusy(false);
+    return saved;
+  }
+
+  return { busy, run };
+}
