@@ -91,7 +91,10 @@ test('switches survive quick taps, a failure and a restart; numbers are read and
     await page.getByTestId(`privacy-${id}`).click();
   }
   await expect
-    .poll(async () => (await service.api('GET', '/settings/privacy', undefined, me.accessToken)).body)
+    .poll(
+      async () =>
+        (await service.control(`/as/${me.memberId}`, { method: 'GET', path: '/settings/privacy' })).body,
+    )
     .toMatchObject({
       readReceipts: false,
       showInDiscover: false,

@@ -139,6 +139,7 @@ export const chat: Area = ({ api, control }, service) => {
     );
     const message = conversation?.messages.find(({ id }) => id === request.params.id);
     if (!conversation || !message) refuse(404, 'message_not_found');
+    if (conversation.endedBy) refuse(409, 'thread_ended');
     message.reactions = message.reactions.filter(({ userId }) => userId !== me.id);
     if (reaction) message.reactions.push({ userId: me.id, reaction });
     service.sockets
@@ -159,7 +160,7 @@ export const chat: Area = ({ api, control }, service) => {
     if (!memberId) return;
     socket.on('typing', ({ threadId }) => {
       const conversation = conversationsOf(service)[threadId];
-      if (!conversation?.members.includes(memberId)) return;
+      if (!conversation?.members.includes(memberId) || conversation.endedBy) return;
       const peerId = conversation.members.filter((id) => id !== memberId);
       service.sockets.to(peerId).emit('typing', { threadId });
     });
