@@ -130,8 +130,8 @@ test('what the app sends arrives', async () => {
 
 test('events that only screens answer change nothing', () => {
   const quiet = REALTIME_EVENTS.filter((event) => {
-    const { set, invalidate } = effectsOf(event, {} as never);
-    return !set && !invalidate.length;
+    const { set, history, invalidate } = effectsOf(event, {} as never);
+    return !set && !history && !invalidate.length;
   });
   expect(REALTIME_EVENTS).toHaveLength(13);
   expect(quiet).toEqual(['typing', 'call:signal']);

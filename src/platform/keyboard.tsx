@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import {
+  KeyboardAvoidingView,
   KeyboardController,
   KeyboardEvents,
   KeyboardProvider,
@@ -54,5 +55,14 @@ export function KeyboardFollower({ offset, children, style }: FollowerProps) {
     <KeyboardStickyView offset={{ closed: offset.closed, opened: offset.open }} style={style}>
       {children}
     </KeyboardStickyView>
+  );
+}
+
+/** Fills the window, less what the keyboard covers. */
+export function KeyboardAvoider({ children }: { children: ReactNode }) {
+  return (
+    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
+      {children}
+    </KeyboardAvoidingView>
   );
 }

@@ -76,3 +76,9 @@ export function KeyboardFollower({ offset, children, style }: FollowerProps) {
   const translateY = height > 0 ? offset.open - height : offset.closed;
   return <View style={[style, glide, { transform: [{ translateY }] }]}>{children}</View>;
 }
+
+/** Fills the window, less what the keyboard covers. */
+export function KeyboardAvoider({ children }: { children: ReactNode }) {
+  const height = useSyncExternalStore(onKeyboard, keyboardHeight, () => 0);
+  return <View style={{ flex: 1, paddingBottom: height }}>{children}</View>;
+}

@@ -5,17 +5,25 @@ export type { PickedPhoto };
 
 /** At most limit photos, in the order the browser gives them; [] = cancelled. */
 export async function pickPhotos(limit: number): Promise<PickedPhoto[]> {
+  if (sim.library === 'denied') throw new Error('No access to the photos');
   if (sim.picker) return sim.picker.slice(0, limit);
-  const files = await chooseFiles(limit > 1);
+  const files = await chooseFiles({ multiple: limit > 1 });
   return Promise.all(files.slice(0, limit).map(photoOf));
 }
 
-function chooseFiles(multiple: boolean): Promise<File[]> {
+/** By the camera where the browser has one to offer, else from a file; null = cancelled. */
+export async function takeStill(): Promise<PickedPhoto | null> {
+  if (sim.picker) return sim.picker[0] ?? null;
+  const [file] = await chooseFiles({ capture: 'environment' });
+  return file ? photoOf(file) : null;
+}
+
+function chooseFiles(options: { multiple: boolean } | { capture: string }): Promise<File[]> {
   return new Promise((resolve) => {
     const input = document.createElement('input');
     input.type = 'file';
     input.accept = 'image/*';
-    input.multiple = multiple;
+    Object.assign(input, options);
     input.onchange = () => resolve([...(input.files ?? [])]);
     input.oncancel = () => resolve([]);
     input.click();

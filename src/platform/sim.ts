@@ -41,6 +41,8 @@ export interface Sim {
   acceleration?: Acceleration;
   /** The photos of the next pick; [] = cancelled. */
   picker?: PickedPhoto[];
+  /** The phone won't open its photo library. */
+  library?: 'denied';
   /** Set anew, to any number, when the member takes a screenshot. */
   screenshot?: number;
   /** Written by the app: screenshots are blocked now. */

@@ -12,6 +12,8 @@ export type TextAlign = 'start' | 'center' | 'end';
 export interface TxtProps extends Omit<TextProps, 'style' | 'children'>, TypeChoice {
   color?: ColorRef;
   align?: TextAlign;
+  /** For a text that runs in its own direction; `align` still goes by the interface. */
+  writing?: Dir;
   style?: StyleProp<TextStyle>;
   children?: ReactNode;
   ref?: Ref<Text>;
@@ -26,29 +28,31 @@ export function Txt({
   tabular,
   color = 'fg',
   align = 'start',
+  writing,
   style,
   children,
   ...rest
 }: TxtProps) {
   const { c } = useTheme();
   const { lang, dir } = useI18n();
+  const runs = writing ?? dir;
   return (
     <Text
       maxFontSizeMultiplier={2}
       textBreakStrategy={align === 'center' ? 'balanced' : undefined}
       accessibilityLabel={androidLabel(children, Platform.OS)}
       {...rest}
-      {...(Platform.OS === 'web' ? { dir } : liveRegion(rest['aria-live']))}
+      {...(Platform.OS === 'web' ? { dir: runs } : liveRegion(rest['aria-live']))}
       style={[
         styles.base,
         align === 'center' && styles.balanced,
         typeStyle({ v, size, lh, weight, tabular }, lang),
-        { color: resolveColor(c, color), textAlign: sideOf(align, dir), writingDirection: dir },
+        { color: resolveColor(c, color), textAlign: sideOf(align, dir), writingDirection: runs },
         style,
         typeFixes(StyleSheet.flatten(style), lang),
       ]}
     >
-      {typeof children === 'string' ? pinned(children, dir) : children}
+      {typeof children === 'string' ? pinned(children, runs) : children}
     </Text>
   );
 }
@@ -60,7 +64,7 @@ function sideOf(align: TextAlign, dir: Dir): 'left' | 'right' | 'center' {
   return (align === 'start') !== mirrored ? 'left' : 'right';
 }
 
-function pinned(string: string, dir: Dir): string {
+export function pinned(string: string, dir: Dir): string {
   // Android measures a line of several words a little short and would cut off the last one.
   const room = string.includes(' ') ? '\u200a' : '';
   // There every line is a paragraph, with a direction of its own.

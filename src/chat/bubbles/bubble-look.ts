@@ -15,13 +15,11 @@ export const useSide = () => SIDES[useI18n().dir];
 
 const TAIL = 4;
 
-/** The tail points outwards, so these corners don't mirror. */
-export const bubbleCorners = (own: boolean, radius = 14): ViewStyle => ({
-  borderTopLeftRadius: radius,
-  borderTopRightRadius: radius,
-  borderBottomLeftRadius: own ? radius : TAIL,
-  borderBottomRightRadius: own ? TAIL : radius,
-});
+/** The tail points outwards in both languages. By start and end: Android swaps left and right corners. */
+export function useBubbleCorners(own: boolean, radius = 14): ViewStyle {
+  const atEnd = own !== useI18n().isRTL;
+  return { borderRadius: radius, [atEnd ? 'borderBottomEndRadius' : 'borderBottomStartRadius']: TAIL };
+}
 
 export function useBubbleColors(own: boolean): { bg: string; fg: string; border: string } {
   const { c, dark } = useTheme();
@@ -33,8 +31,9 @@ export function useBubbleColors(own: boolean): { bg: string; fg: string; border:
 export function useBubbleBox(own: boolean, failed = false): ViewStyle {
   const { c } = useTheme();
   const { bg, border } = useBubbleColors(own);
+  const corners = useBubbleCorners(own);
   return {
-    ...bubbleCorners(own),
+    ...corners,
     backgroundColor: bg,
     borderWidth: failed ? 1.5 : 1,
     borderColor: failed ? c.error : border,

@@ -68,10 +68,8 @@ const SIDES = {
   newer: { from: 'newerCursor', ask: 'after', join: withNewer },
 } as const;
 
-export type Side = keyof typeof SIDES;
-
 /** Adds the next page on that side of the stretch. */
-export function extendHistory(threadId: string, key: QueryKey, side: Side): Promise<void> {
+export function extendHistory(threadId: string, key: QueryKey, side: keyof typeof SIDES): Promise<void> {
   const { from, ask, join } = SIDES[side];
   return readPages(threadId, async (replay) => {
     const cursor = held(key)?.[from];

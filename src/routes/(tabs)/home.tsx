@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Conversations as default } from '@/chat/list/Conversations';

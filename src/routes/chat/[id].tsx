@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Thread as default } from '@/chat/thread/Thread';

@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { REACTIONS } from '@/core/wire/interest';
+import { useI18n } from '@/i18n/use-i18n';
+import { ReactionGlyph } from '@/ui/glyphs/small-glyphs';
+import { labelled } from '@/ui/labelled';
+import { flatLook } from '@/ui/looks';
+import { D, fadeIn, useRm } from '@/ui/motion';
+import { useTheme } from '@/ui/theme';
+
+import { useSide } from './bubble-look';
+
+/** Hangs from the bubble above it; `own` is the bubble's. */
+export function AttachedReaction({ reaction, own }: { reaction: string; own: boolean }) {
+  const theme = useTheme();
+  const { t } = useI18n();
+  const rm = useRm();
+  const side = useSide();
+  const kind = REACTIONS.find((known) => known === reaction) ?? 'noticed';
+  return (
+    <Animated.View
+      {...labelled('image', t(`j5.reaction.${kind}`))}
+      entering={fadeIn(false, { duration: rm ? D.retract : D.fast })}
+      style={[styles.badge, flatLook(theme, 'raised', 'edge'), { alignSelf: own ? side.mine : side.theirs }]}
+    >
+      <ReactionGlyph kind={kind} size={16} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    width: 28,
+    height: 28,
+    marginTop: -8,
+    marginHorizontal: 10,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

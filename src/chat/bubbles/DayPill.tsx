@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { dayLabel } from '../time-labels';
+
+export function DayPill({ at }: { at: number }) {
+  const { c } = useTheme();
+  const { lang } = useI18n();
+  return (
+    <View style={[styles.pill, { backgroundColor: c.fill }]}>
+      <Txt v="caption" color="fg2" align="center">
+        {dayLabel(at, new Date(), lang)}
+      </Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    alignSelf: 'center',
+    marginVertical: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 3,
+    borderRadius: 999,
+  },
+});

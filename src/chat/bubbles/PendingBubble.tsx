@@ -1,0 +1,172 @@
+import { StyleSheet, View } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { Button } from '@/ui/controls/Button';
+import { IconButton } from '@/ui/controls/IconButton';
+import { feedback } from '@/ui/feedback';
+import { DG, Dg } from '@/ui/glyphs/glyphs';
+import { PressableScale } from '@/ui/PressableScale';
+import { onPhoto } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { removeUpload, retryUpload, useUploads, type PendingMedia } from '../data/uploads';
+import { clockTime } from '../time-labels';
+import { useSide } from './bubble-look';
+import { PhotoBubble } from './PhotoBubble';
+import { VoiceBubble } from './VoiceBubble';
+
+const RING = { cx: 24, cy: 24, r: 22.5, stroke: onPhoto.mark, strokeWidth: 3, fill: 'none' };
+const RING_LENGTH = 2 * Math.PI * RING.r;
+
+/** A voice note or a photo on its way, or one that didn't get there. */
+export function PendingBubble({ media }: { media: PendingMedia }) {
+  const { t, lang } = useI18n();
+  const side = useSide();
+  const { clientId } = media;
+  const percent = useUploads(({ progress }) => Math.round(Math.min(1, progress[clientId] ?? 0) * 100));
+  const failed = media.state === 'failed';
+  const common = { id: clientId, own: true, time: clockTime(media.createdAt, lang) };
+  const remove = () => removeUpload(clientId);
+
+  return (
+    <View testID={`j5-pending-${clientId}`} style={[styles.stack, { alignItems: side.mine }]}>
+      {media.kind === 'voice' ? (
+        <VoiceBubble
+          {...common}
+          url={media.uri}
+          durationSec={media.durationSec}
+          waveform={media.waveform}
+          status="sending"
+          failed={failed}
+        />
+      ) : (
+        <PhotoBubble
+          {...common}
+          image={{ ...media, url: media.uri }}
+          overlay={failed ? <FailedVeil /> : <SendingVeil percent={percent} onCancel={remove} />}
+        />
+      )}
+      {failed ? (
+        <Failure media={media} onRemove={remove} />
+      ) : (
+        <View style={styles.row}>
+          <Txt testID="j5-upload-progress" v="meta" tabular color="fg3">
+            {t('j5.attach.uploading', { percent })}
+          </Txt>
+          {media.kind === 'voice' && (
+            <IconButton
+              testID="j5-upload-cancel"
+              icon={DG.close}
+              label={t('j5.attach.cancelUpload')}
+              variant="fill"
+              size={20}
+              glyph={12}
+              onPress={remove}
+            />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function SendingVeil({ percent, onCancel }: { percent: number; onCancel: () => void }) {
+  const { t, isRTL } = useI18n();
+  return (
+    <View style={[styles.veil, styles.lightVeil]}>
+      <PressableScale
+        testID="j5-upload-cancel"
+        accessibilityLabel={t('j5.attach.cancelUpload')}
+        accessibilityValue={{ min: 0, max: 100, now: percent }}
+        hitSlop={8}
+        onPress={onCancel}
+        style={styles.ring}
+      >
+        <View style={[StyleSheet.absoluteFill, isRTL && styles.mirrored]}>
+          <Svg width={48} height={48}>
+            <Circle {...RING} strokeOpacity={0.3} />
+            {percent > 0 && (
+              <Circle
+                {...RING}
+                strokeLinecap="round"
+                strokeDasharray={[RING_LENGTH, RING_LENGTH]}
+                strokeDashoffset={RING_LENGTH * (1 - percent / 100)}
+                transform="rotate(-90 24 24)"
+              />
+            )}
+          </Svg>
+        </View>
+        <Dg name="close" size={22} color={onPhoto.mark} />
+      </PressableScale>
+    </View>
+  );
+}
+
+function FailedVeil() {
+  const { t } = useI18n();
+  return (
+    <View style={styles.veil}>
+      <Dg name="warning" size={26} color={onPhoto.mark} />
+      <Txt size={13} weight={700} color={onPhoto.mark} align="center">
+        {t('j5.attach.failed')}
+      </Txt>
+    </View>
+  );
+}
+
+function Failure({ media, onRemove }: { media: PendingMedia; onRemove: () => void }) {
+  const { t, isRTL } = useI18n();
+  const side = useSide();
+  const voice = media.kind === 'voice';
+  const refusal = voice ? t('j5.attach.failed') : null;
+  const reason = media.network ? t(`j5.attach.failed.${voice ? 'voice' : 'photo'}`) : refusal;
+
+  function retry() {
+    feedback('send');
+    retryUpload(media);
+  }
+
+  return (
+    <View testID="j5-upload-failed" style={[styles.stack, styles.failure, { alignItems: side.mine }]}>
+      {reason && (
+        <Txt v="caption" color="errorText" align={isRTL ? 'start' : 'end'}>
+          {reason}
+        </Txt>
+      )}
+      <View style={styles.row}>
+        <Button
+          testID="j5-retry"
+          kind="ink"
+          size={36}
+          icon={DG.refresh}
+          label={t('j5.attach.retry')}
+          onPress={retry}
+        />
+        <Button
+          testID="j5-upload-remove"
+          kind="outline"
+          size={36}
+          label={t('j5.attach.remove')}
+          onPress={onRemove}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stack: { gap: 6 },
+  failure: { maxWidth: '84%' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    backgroundColor: onPhoto.close,
+  },
+  lightVeil: { backgroundColor: 'rgba(16,10,28,0.42)' },
+  ring: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  mirrored: { transform: [{ scaleX: -1 }] },
+});

@@ -1,0 +1,75 @@
+import { useNavigation, useRouter } from 'expo-router';
+import { useState } from 'react';
+
+import { ApiError } from '@/core/errors';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { accountCache } from '@/core/storage';
+import type { CallKind } from '@/core/wire/chat';
+import { ask } from '@/shell/permissions/ask';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+import { pauseVoice } from '../bubbles/voice-player';
+import { refreshThread } from '../chat-api';
+import { useThreadScope } from '../thread/thread-scope';
+import { callsApi } from './calls-api';
+import { ConsentSheet } from './ConsentSheet';
+
+const NEEDS = { voice: ['microphone'], video: ['microphone', 'camera'] } as const;
+
+async function mayUseDevices(kind: CallKind): Promise<boolean> {
+  for (const device of NEEDS[kind]) if ((await ask(device, { explicit: true })) !== 'granted') return false;
+  return true;
+}
+
+/** A call from the open conversation: once it is unlocked, agreed to and permitted. Draw `consentSheet` once. */
+export function useStartCall() {
+  const router = useRouter();
+  const navigation = useNavigation();
+  const showError = useApiErrorToast();
+  const { run } = useSingleFlight();
+  const { threadId, detail, name, closed, state } = useThreadScope();
+  const [awaitsConsent, setAwaitsConsent] = useState<CallKind | null>(null);
+  const consentKey = `chat.callConsent.${threadId}`;
+
+  async function place(kind: CallKind) {
+    if (!(await mayUseDevices(kind)) || !navigation.isFocused()) return;
+    const call = await callsApi.start(threadId, kind);
+    pauseVoice();
+    // An event may have told of its end already.
+    queryClient.setQueryData(keys.calls.call(call.id), (known) => known ?? call);
+    router.push({ pathname: '/call/[id]', params: { id: call.id } });
+  }
+
+  function refused(error: unknown) {
+    if (!(error instanceof ApiError && error.code === 'video_locked')) return showError(error);
+    state.setState({ note: 'video' });
+    void refreshThread(threadId);
+  }
+
+  function startCall(kind: CallKind) {
+    if (!detail) return;
+    if (kind === 'voice' && !detail.call.unlocked) state.setState({ note: 'voiceLock' });
+    else if (kind === 'video' && !detail.video.unlocked) state.setState({ note: 'video' });
+    else if (!accountCache.getBoolean(consentKey)) setAwaitsConsent(kind);
+    else run(() => place(kind).catch(refused));
+  }
+
+  function consent() {
+    if (!awaitsConsent) return;
+    accountCache.set(consentKey, true);
+    setAwaitsConsent(null);
+    startCall(awaitsConsent);
+  }
+
+  const consentSheet = (
+    <ConsentSheet
+      open={awaitsConsent !== null && !closed}
+      name={name}
+      onClose={() => setAwaitsConsent(null)}
+      onCall={consent}
+    />
+  );
+  return { startCall, consentSheet };
+}

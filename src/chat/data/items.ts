@@ -1,0 +1,146 @@
+import type { OutboxItem } from '@/core/outbox-queue';
+import type { HistoryMessage, ThreadDetail } from '@/core/wire/chat';
+
+import { dayKey } from '../time-labels';
+import type { PendingMedia } from './uploads';
+
+export type ShownState = ThreadDetail['state'];
+export type LockNote = 'voiceLock' | 'video';
+
+export interface MessageItem {
+  kind: 'message';
+  m: HistoryMessage;
+  own: boolean;
+  status: 'sent' | 'read' | null;
+  /** It came while the screen was open. */
+  arrived: boolean;
+}
+
+/** A row of a conversation. An own message keeps one key from the outbox to the service's copy. */
+export type ThreadItem = { key: string } & (
+  | MessageItem
+  | { kind: 'opening' | 'call' | 'game' | 'bother' | 'tip'; m: HistoryMessage }
+  | { kind: 'outbox' | 'tone'; item: OutboxItem }
+  | { kind: 'pending'; media: PendingMedia }
+  | { kind: 'day'; at: number }
+  | { kind: 'note'; note: LockNote }
+  | { kind: 'intro' | 'receipts' | 'ended' | 'blocked' | 'typing' }
+);
+
+export interface ItemsInput {
+  /** Oldest first. */
+  messages: readonly HistoryMessage[];
+  peerId: string;
+  /** No older page is left. */
+  startLoaded: boolean;
+  outbox: readonly OutboxItem[];
+  pending: readonly PendingMedia[];
+  typing: boolean;
+  arrived: ReadonlySet<string>;
+  receiptsActive: boolean;
+  state: ShownState;
+  botherDone: (messageId: string) => boolean;
+  tipFor: string | null;
+  note: LockNote | null;
+  intro: boolean;
+}
+
+interface Group {
+  at: number;
+  rows: ThreadItem[];
+}
+
+/** Being blocked looks like a conversation that has ended. */
+export function shownState(detail: ThreadDetail | undefined): ShownState {
+  if (detail?.state === 'blocked' && !detail.blockedByMe) return 'ended';
+  return detail?.state ?? 'active';
+}
+
+export const heldForTone = ({ state, error }: OutboxItem): boolean =>
+  state === 'failed' && error === 'tone_check';
+
+function messageGroups(input: ItemsInput): Group[] {
+  const { messages, peerId, state } = input;
+  const active = state === 'active';
+  const lastRead = input.receiptsActive
+    ? messages.findLastIndex((m) => m.authorId !== peerId && m.status === 'read')
+    : -1;
+
+  function mainRow(m: HistoryMessage, i: number): ThreadItem {
+    const own = m.authorId !== peerId;
+    const opens = i === 0 && input.startLoaded && !own && m.kind === 'text' && active;
+    if (opens) return { kind: 'opening', key: m.id, m };
+    if (m.kind === 'call' || m.kind === 'game') return { kind: m.kind, key: m.id, m };
+    if (own) {
+      const status = i <= lastRead ? 'read' : 'sent';
+      return { kind: 'message', key: m.clientId || m.id, m, own, status, arrived: false };
+    }
+    const arrived = input.arrived.has(m.id);
+    return { kind: 'message', key: m.id, m, own, status: null, arrived };
+  }
+
+  return messages.map((m, i) => {
+    const rows = [mainRow(m, i)];
+    if (i === lastRead) rows.push({ kind: 'receipts', key: `receipts-${m.id}` });
+    if (m.authorId === peerId) {
+      const asks = active && m.flags.includes('tone') && !input.botherDone(m.id);
+      if (asks) rows.push({ kind: 'bother', key: `bother-${m.id}`, m });
+      if (m.id === input.tipFor) rows.push({ kind: 'tip', key: `tip-${m.id}`, m });
+    }
+    return { at: Date.parse(m.sentAt), rows };
+  });
+}
+
+/** What is still on its way will be stored after all that is there, however long ago it was written. */
+function unsentGroups({ messages, outbox, pending }: ItemsInput, newestAt: number): Group[] {
+  const unsent: (Group & { failed: boolean })[] = [];
+  const add = (row: ThreadItem, { createdAt, state }: OutboxItem | PendingMedia) => {
+    const stored = messages.findLast((m) => m.clientId === row.key);
+    if (!stored) unsent.push({ at: createdAt, rows: [row], failed: state === 'failed' });
+  };
+  for (const item of outbox) if (!heldForTone(item)) add({ kind: 'outbox', key: item.id, item }, item);
+  for (const media of pending) add({ kind: 'pending', key: media.clientId, media }, media);
+  return unsent
+    .sort(byTime)
+    .map(({ at, rows, failed }) => ({ at: failed ? at : Math.max(at, newestAt), rows }));
+}
+
+const byTime = (a: Group, b: Group) => a.at - b.at;
+
+function closingRows({ state, note, outbox, typing }: ItemsInput): ThreadItem[] {
+  if (state !== 'active') return [{ kind: state, key: state }];
+  const rows: ThreadItem[] = [];
+  const held = outbox.find(heldForTone);
+  if (note) rows.push({ kind: 'note', key: `note-${note}`, note });
+  if (held) rows.push({ kind: 'tone', key: `tone-${held.id}`, item: held });
+  if (typing) rows.push({ kind: 'typing', key: 'typing' });
+  return rows;
+}
+
+/** No day is shorter. */
+const SHORTEST_DAY_MS = 23 * 3_600_000;
+
+/** Newest first, as an inverted list draws them. */
+export function buildItems(input: ItemsInput): ThreadItem[] {
+  const stored = messageGroups(input);
+  const groups = [...stored, ...unsentGroups(input, stored.at(-1)?.at ?? 0)].sort(byTime);
+
+  const items: ThreadItem[] = input.intro ? [{ kind: 'intro', key: 'intro' }] : [];
+  let day = -Infinity;
+  for (const { at, rows } of groups) {
+    if (at - day >= SHORTEST_DAY_MS && dayKey(at) !== day) {
+      day = dayKey(at);
+      items.push({ kind: 'day', key: `day-${day}`, at });
+    }
+    items.push(...rows);
+  }
+  return items.concat(closingRows(input)).reverse();
+}
+
+/** The row of the message itself, not a notice under it; −1 without one. */
+export const anchorIndex = (items: readonly ThreadItem[], messageId: string | null): number =>
+  messageId === null
+    ? -1
+    : items.findIndex(
+        (item) => 'm' in item && item.m.id === messageId && !['bother', 'tip'].includes(item.kind),
+      );

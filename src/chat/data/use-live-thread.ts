@@ -1,0 +1,82 @@
+import { onlineManager } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { emitRealtime, useRealtimeEvent } from '@/core/realtime';
+import { useOnline } from '@/core/use-online';
+import { openThread, setOpenThread } from '@/notifications/open-thread';
+import { appPhase, onAppPhase } from '@/platform/lifecycle';
+import { feedback } from '@/ui/feedback';
+
+import { chatApi } from '../chat-api';
+
+const TYPING_SHOWN_MS = 4_000;
+const TYPING_TOLD_EVERY_MS = 3_000;
+
+/** What the other person does while the conversation is open. */
+export function usePeerActivity(threadId: string, peerId: string) {
+  const focused = useIsFocused();
+  /** Grows with every sign of typing; 0 = none. */
+  const [typed, setTyped] = useState(0);
+  const [arrived, setArrived] = useState<ReadonlySet<string>>(new Set());
+
+  useRealtimeEvent('typing', (event) => {
+    if (event.threadId === threadId) setTyped((signs) => signs + 1);
+  });
+  useEffect(() => {
+    if (!typed) return;
+    const timer = setTimeout(() => setTyped(0), TYPING_SHOWN_MS);
+    return () => clearTimeout(timer);
+  }, [typed]);
+
+  useRealtimeEvent('message', (message) => {
+    if (message.threadId !== threadId || message.authorId !== peerId) return;
+    setTyped(0);
+    setArrived((ids) => new Set(ids).add(message.id));
+    if (focused) feedback('messageIn');
+  });
+
+  return { typing: typed > 0, arrived };
+}
+
+/** Tells the other person that the member is typing. */
+export function useTypingSignal(threadId: string): () => void {
+  const toldAt = useRef(-Infinity);
+  return () => {
+    // Offline it would be kept, and told when it is no longer true.
+    if (performance.now() - toldAt.current < TYPING_TOLD_EVERY_MS || !onlineManager.isOnline()) return;
+    toldAt.current = performance.now();
+    emitRealtime('typing', { threadId });
+  };
+}
+
+function markRead(threadId: string): void {
+  if (appPhase() !== 'active') return;
+  const refresh = (queryKey: readonly string[]) => void queryClient.invalidateQueries({ queryKey });
+  chatApi.read(threadId).then(
+    () => [keys.chat.threads, keys.chat.unread, keys.notifications.dots].forEach(refresh),
+    () => {},
+  );
+}
+
+/** A conversation counts as read only while it is in front, and then anew whenever `news` changes. */
+export function useReading(threadId: string, news: string): void {
+  const focused = useIsFocused();
+  const online = useOnline();
+
+  useEffect(() => {
+    if (!focused) return;
+    setOpenThread(threadId);
+    return () => {
+      if (openThread() === threadId) setOpenThread(null);
+    };
+  }, [focused, threadId]);
+
+  useEffect(() => {
+    if (!focused || !online) return;
+    markRead(threadId);
+    return onAppPhase(() => markRead(threadId));
+  }, [focused, online, news, threadId]);
+}

@@ -1,0 +1,204 @@
+import { useRouter, type Href } from 'expo-router';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { ConversationMessageHit, ConversationSearch, Thread } from '@/core/wire/chat';
+import { useI18n } from '@/i18n/use-i18n';
+import { SearchField } from '@/ui/fields/SearchField';
+import { RoundPhoto } from '@/ui/Photo';
+import { PressableScale } from '@/ui/PressableScale';
+import { GroupedCard } from '@/ui/rows/GroupedCard';
+import { Hairline } from '@/ui/rows/Hairline';
+import { Marked } from '@/ui/search/Marked';
+import { SearchError } from '@/ui/search/SearchError';
+import { SearchMessage } from '@/ui/search/SearchMessage';
+import { SearchSkeleton } from '@/ui/search/SearchSkeleton';
+import { useSearchQuery } from '@/ui/search/use-search-query';
+import { Txt } from '@/ui/Txt';
+
+import { chatApi } from '../chat-api';
+import { hitTime } from '../time-labels';
+import { lineText } from './line-text';
+
+/** The whole answer is the one result, unless nothing was found. */
+export const useConversationSearch = () =>
+  useSearchQuery<ConversationSearch>(async (query, signal) => {
+    const found = await chatApi.search(query, signal);
+    return found.threads.length || found.messages.length ? [found] : [];
+  });
+
+interface SearchProps {
+  search: ReturnType<typeof useConversationSearch>;
+}
+
+export function ConversationSearchField({ search }: SearchProps) {
+  const { t } = useI18n();
+  return (
+    <SearchField
+      testID="j5-search"
+      value={search.query}
+      placeholder={t('j5.search.placeholder')}
+      helper={t('j5.search.helper')}
+      onChangeText={search.setQuery}
+      onClear={search.clear}
+      onSubmit={search.submit}
+    />
+  );
+}
+
+export function ConversationSearchResults({ search }: SearchProps) {
+  const { t } = useI18n();
+  return (
+    <View style={styles.results}>
+      {search.phase === 'loading' && <SearchSkeleton rows={3} leading="avatar" testID="j5-search-loading" />}
+      {search.phase === 'empty' && (
+        <SearchMessage
+          testID="j5-search-empty"
+          title={t('j5.search.empty.title')}
+          body={t('j5.search.empty.body')}
+          action={{ label: t('search.clear'), onPress: search.clear, testID: 'j5-search-empty-clear' }}
+        />
+      )}
+      {search.phase === 'error' && (
+        <SearchError testID="j5-search-error" offline={search.offline} onRetry={search.retry} />
+      )}
+      {search.phase === 'results' && <Found found={search.results[0]} query={search.ranQuery ?? ''} />}
+    </View>
+  );
+}
+
+function Found({ found: { threads, messages, more }, query }: { found: ConversationSearch; query: string }) {
+  const { t } = useI18n();
+  return (
+    <View testID="j5-search-results" style={styles.sections}>
+      <Section name="names">
+        {threads.map((thread) => (
+          <NameHit key={thread.id} thread={thread} query={query} />
+        ))}
+      </Section>
+      <Section name="messages">
+        {messages.map((hit) => (
+          <MessageHit key={hit.messageId} hit={hit} />
+        ))}
+      </Section>
+      {more && messages.length > 0 && (
+        <Txt testID="j5-search-more" v="hint" color="fg2">
+          {t('j5.search.more')}
+        </Txt>
+      )}
+    </View>
+  );
+}
+
+function Section({ name, children }: { name: 'names' | 'messages'; children: ReactNode[] }) {
+  const { t } = useI18n();
+  if (!children.length) return null;
+  return (
+    <View testID={`j5-search-${name}`} style={styles.section}>
+      <Txt v="meta" color="fg3" accessibilityRole="header">
+        {t(`j5.search.${name}`)}
+      </Txt>
+      <GroupedCard>{children}</GroupedCard>
+    </View>
+  );
+}
+
+function NameHit({ thread, query, last }: { thread: Thread; query: string; last?: boolean }) {
+  const { t, lang } = useI18n();
+  const { id, peer, lastMessageAt } = thread;
+  const line = lineText(thread, lang);
+  return (
+    <HitRow
+      testID={`j5-search-name-${id}`}
+      label={t('j5.search.nameLabel', { name: peer.firstName, line })}
+      href={{ pathname: '/chat/[id]', params: { id } }}
+      peer={peer}
+      query={query}
+      time={lastMessageAt && hitTime(lastMessageAt, new Date(), lang)}
+      last={last}
+    >
+      <Txt v="preview" color="fg2" numberOfLines={1}>
+        {line}
+      </Txt>
+    </HitRow>
+  );
+}
+
+function MessageHit({ hit, last }: { hit: ConversationMessageHit; last?: boolean }) {
+  const { t, lang } = useI18n();
+  const { threadId, messageId, peer, mine, snippet, ranges } = hit;
+  const time = hitTime(hit.sentAt, new Date(), lang);
+  return (
+    <HitRow
+      testID={`j5-search-hit-${messageId}`}
+      label={t(mine ? 'j5.search.mineLabel' : 'j5.search.hitLabel', {
+        name: peer.firstName,
+        text: snippet,
+        time,
+      })}
+      href={{ pathname: '/chat/[id]', params: { id: threadId, at: messageId } }}
+      peer={peer}
+      time={time}
+      last={last}
+    >
+      <Marked text={snippet} ranges={ranges} isolate v="preview" color="fg2" numberOfLines={1} />
+    </HitRow>
+  );
+}
+
+interface HitRowProps {
+  testID: string;
+  label: string;
+  href: Href;
+  peer: { firstName: string; photoUrl: string | null };
+  /** What to mark in the name. */
+  query?: string;
+  time: string | null;
+  last: boolean | undefined;
+  /** The second line. */
+  children: ReactNode;
+}
+
+function HitRow({ testID, label, href, peer, query, time, last, children }: HitRowProps) {
+  const router = useRouter();
+  return (
+    <View>
+      <PressableScale
+        testID={testID}
+        accessibilityLabel={label}
+        onPress={() => router.push(href)}
+        style={styles.row}
+      >
+        <RoundPhoto uri={peer.photoUrl} size={44} />
+        <View style={styles.fill}>
+          <View style={styles.firstLine}>
+            <Marked
+              text={peer.firstName}
+              query={query}
+              isolate
+              v="rowLabel"
+              numberOfLines={1}
+              style={styles.fill}
+            />
+            {time && (
+              <Txt v="meta" color="fg3">
+                {time}
+              </Txt>
+            )}
+          </View>
+          {children}
+        </View>
+      </PressableScale>
+      {!last && <Hairline />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  results: { flex: 1, paddingHorizontal: 8, paddingTop: 12 },
+  sections: { gap: 16 },
+  section: { gap: 6 },
+  row: { minHeight: 92, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14 },
+  firstLine: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

@@ -1,0 +1,127 @@
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ReactElement,
+  type Ref,
+} from 'react';
+import { StyleSheet, type ViewToken, type VirtualizedList } from 'react-native';
+
+import { VirtualList } from '@/platform/virtual-list';
+
+/** An end is near within this share of the list's height. */
+const NEAR = 0.3;
+/** From here on the member has left the newest row. */
+const AWAY = 40;
+const JUMP_TRIES = 9;
+const JUMP_CHECK_MS = 80;
+
+export interface ChatListHandle {
+  toNewest(): void;
+}
+
+interface ChatListProps<T> {
+  /** Newest first. */
+  rows: readonly T[];
+  render: (row: T) => ReactElement;
+  /** Opens with this row in the middle, −1 at the newest. Read once: another jump needs another `key`. */
+  start: number;
+  /** The row of `start` is in its place; until then the list is transparent. */
+  onSettled: () => void;
+  onOlder: () => void;
+  /** Only while newer pages are missing. */
+  onNewer?: () => void;
+  /** The list is moving, away from its newest row. */
+  onMove: () => void;
+  /** The highest row in sight. Read once. */
+  onTop: (row: T) => void;
+  ref?: Ref<ChatListHandle>;
+}
+
+const keyOf = (row: { key: string }) => row.key;
+const itemAt = <T,>(rows: readonly T[], index: number) => rows[index];
+const count = (rows: readonly unknown[]) => rows.length;
+
+/** Inverted: it opens at the newest row and grows upwards. It can jump only among the rows it opens with. */
+export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
+  const { rows, render, start, onSettled, onOlder, onNewer, onMove, onTop, ref } = props;
+  const list = useRef<VirtualizedList<T>>(null);
+  const failed = useRef(false);
+  const [first] = useState(start);
+  const [settled, setSettled] = useState(first < 0);
+  const [away, setAway] = useState(first >= 0);
+
+  useImperativeHandle(ref, () => ({
+    toNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
+  }));
+
+  const settle = useEffectEvent(() => {
+    setSettled(true);
+    onSettled();
+  });
+  useEffect(() => {
+    if (first < 0) return;
+    let tries = 0;
+    let timer: ReturnType<typeof setTimeout>;
+    function jump() {
+      tries += 1;
+      failed.current = false;
+      list.current?.scrollToIndex({ index: first, viewPosition: 0.5, animated: false });
+      timer = setTimeout(() => (failed.current && tries < JUMP_TRIES ? jump() : settle()), JUMP_CHECK_MS);
+    }
+    const frame = requestAnimationFrame(jump);
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [first]);
+
+  function scrolled(offset: number, height: number) {
+    setAway(offset > AWAY);
+    if (!settled) return;
+    if (offset > AWAY) onMove();
+    if (offset < height * NEAR) onNewer?.();
+  }
+
+  function seen({ viewableItems }: { viewableItems: ViewToken<T>[] }) {
+    const top = viewableItems.at(-1);
+    if (top) onTop(top.item);
+  }
+
+  return (
+    <VirtualList<T>
+      ref={list}
+      testID={first < 0 ? 'j5-thread-list' : 'j5-thread-list-at'}
+      inverted
+      data={rows}
+      getItem={itemAt}
+      getItemCount={count}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => render(item)}
+      // More than a page of messages: newer ones put in front must all be drawn, or the list loses its place.
+      initialNumToRender={first < 0 ? 14 : Math.max(64, first + 12)}
+      windowSize={11}
+      // At the newest row a new one pushes the others up; further up, or before a gap, they keep their place.
+      maintainVisibleContentPosition={away || onNewer ? { minIndexForVisible: 0 } : undefined}
+      onScroll={({ nativeEvent }) =>
+        scrolled(nativeEvent.contentOffset.y, nativeEvent.layoutMeasurement.height)
+      }
+      scrollEventThrottle={16}
+      onViewableItemsChanged={seen}
+      onEndReached={onOlder}
+      onEndReachedThreshold={NEAR}
+      onScrollToIndexFailed={() => (failed.current = true)}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.content}
+      style={[styles.list, !settled && styles.unseen]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  content: { paddingVertical: 6 },
+  unseen: { opacity: 0 },
+});

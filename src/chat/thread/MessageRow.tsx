@@ -1,0 +1,85 @@
+import { useRef, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { PressableScale } from '@/ui/PressableScale';
+
+import { AttachedReaction } from '../bubbles/AttachedReaction';
+import { useSide } from '../bubbles/bubble-look';
+import { PhotoBubble } from '../bubbles/PhotoBubble';
+import { TextBubble } from '../bubbles/TextBubble';
+import { VoiceBubble } from '../bubbles/VoiceBubble';
+import type { MessageItem } from '../data/items';
+import { ownCopyOf } from '../data/uploads';
+import { clockTime } from '../time-labels';
+import { useThreadScope, useThreadState } from './thread-scope';
+
+const LONG_PRESS = [{ name: 'longpress' }];
+
+export function MessageRow({ m, own, status }: Pick<MessageItem, 'm' | 'own' | 'status'>) {
+  const { lang } = useI18n();
+  const { closed } = useThreadScope();
+  const held = useThreadState(({ fan }) => fan?.messageId === m.id);
+  const common = { own, status, time: clockTime(m.sentAt, lang) };
+  const reaction = m.reactions.find(({ userId }) => userId !== m.authorId)?.reaction;
+
+  const bubble = m.voice ? (
+    <VoiceBubble {...common} {...m.voice} id={m.id} playsAs={own ? m.clientId || m.id : m.id} />
+  ) : m.image ? (
+    <PhotoBubble
+      {...common}
+      id={m.id}
+      image={{ ...m.image, url: (own && ownCopyOf(m.clientId)) || m.image.url }}
+    />
+  ) : (
+    <TextBubble {...common} body={m.body} outlined={held} fill={!own} />
+  );
+
+  return (
+    <>
+      {own ? (
+        bubble
+      ) : (
+        <Received messageId={m.id} dim={closed}>
+          {bubble}
+        </Received>
+      )}
+      {reaction && !held && <AttachedReaction key={reaction} reaction={reaction} own={own} />}
+    </>
+  );
+}
+
+/** Held for a moment, it opens the reactions. */
+function Received({ messageId, dim, children }: { messageId: string; dim: boolean; children: ReactNode }) {
+  const side = useSide();
+  const { state } = useThreadScope();
+  const frame = useRef<View>(null);
+  const openFan = () =>
+    frame.current?.measureInWindow((x, y, width) =>
+      state.setState({ fan: { messageId, anchor: { x, y, width } } }),
+    );
+
+  return (
+    <View
+      ref={frame}
+      collapsable={false}
+      style={[styles.frame, { alignSelf: side.theirs }, dim && styles.dim]}
+    >
+      {dim ? (
+        children
+      ) : (
+        <PressableScale
+          accessibilityRole="text"
+          accessibilityActions={LONG_PRESS}
+          onAccessibilityAction={openFan}
+          delayLongPress={400}
+          onLongPress={openFan}
+        >
+          {children}
+        </PressableScale>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { maxWidth: '78%' }, dim: { opacity: 0.5 } });

@@ -1,0 +1,45 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect } from 'react';
+
+import { withReaction } from '@/core/history';
+import { editHistory } from '@/core/history-cache';
+import { useMemberId } from '@/core/member';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import type { HistoryMessage } from '@/core/wire/chat';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+
+import { chatApi } from '../chat-api';
+import { ReactionFan } from './ReactionFan';
+import { useThreadScope, useThreadState } from './thread-scope';
+
+/** The fan over the message that was held, and the sending of what is picked in it. */
+export function Reactions({ messages }: { messages: readonly HistoryMessage[] }) {
+  const { threadId, closed, state } = useThreadScope();
+  const showError = useApiErrorToast();
+  const userId = useMemberId() ?? 'me';
+  const fan = useThreadState((now) => now.fan);
+
+  const usable = useIsFocused() && !closed;
+  useEffect(() => (usable ? () => state.setState({ fan: null }) : undefined), [usable, state]);
+  if (!fan) return null;
+
+  const { messageId, anchor } = fan;
+  const reactions = messages.findLast(({ id }) => id === messageId)?.reactions;
+  const mine = reactions?.find((given) => given.userId === userId)?.reaction;
+  const close = () => state.setState({ fan: null });
+  const show = (reaction: string | null) =>
+    editHistory(threadId, (history) => withReaction(history, { messageId, userId, reaction }));
+
+  function react(reaction: string | null) {
+    close();
+    show(reaction);
+    (reaction ? chatApi.react(messageId, reaction) : chatApi.unreact(messageId)).catch((error) => {
+      show(mine ?? null);
+      showError(error);
+      void queryClient.invalidateQueries({ queryKey: keys.chat.messages(threadId) });
+    });
+  }
+
+  return <ReactionFan anchor={anchor} mine={mine} onPick={react} onClose={close} />;
+}

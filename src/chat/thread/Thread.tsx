@@ -1,0 +1,112 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ApiError } from '@/core/errors';
+import { useMemberQuery } from '@/core/member-query';
+import { useI18n } from '@/i18n/use-i18n';
+import { KeyboardAvoider } from '@/platform/keyboard';
+import { useScreenshotGuard } from '@/safety/screenshot-guard';
+import { firstLoadView, useFirstLoad } from '@/shell/first-load';
+import { NetworkErrorView } from '@/shell/NetworkErrorView';
+import { Button } from '@/ui/controls/Button';
+import { ArcLoader } from '@/ui/controls/loaders';
+import { OfflineSlot } from '@/ui/states/OfflineSlot';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+import { useGoBack } from '@/ui/use-go-back';
+
+import { stopAll } from '../bubbles/voice-player';
+import { threadQuery } from '../chat-api';
+import { shownState } from '../data/items';
+import { useHistory } from '../data/use-history';
+import { FirstNotice } from './notices';
+import { createThreadState, ThreadContext } from './thread-scope';
+import { ThreadBottom } from './ThreadBottom';
+import { ThreadHeader } from './ThreadHeader';
+import { ThreadMessages } from './ThreadMessages';
+import { useLeftToast } from './use-left-toast';
+
+/** One conversation; with `at`, opened at that message. */
+export function Thread() {
+  const { id = '', at } = useLocalSearchParams<{ id?: string; at?: string }>();
+  return <Conversation key={id} threadId={id} at={at || null} />;
+}
+
+function Conversation({ threadId, at }: { threadId: string; at: string | null }) {
+  const { c } = useTheme();
+  const [state] = useState(createThreadState);
+  const record = useMemberQuery(threadQuery(threadId));
+  const { query: pages, loadOlder, loadNewer } = useHistory(threadId, at);
+  const views = [firstLoadView(useFirstLoad(record)), firstLoadView(useFirstLoad(pages))];
+
+  const detail = record.data;
+  const history = pages.data;
+  const name = detail?.peer.firstName ?? '';
+  const scope = { threadId, detail, name, closed: shownState(detail) !== 'active', state };
+  const shotNotice = useScreenshotGuard(detail?.peer.screenshotProtect === true, name);
+  useLeftToast(detail);
+  useEffect(() => stopAll, []);
+
+  if (record.error instanceof ApiError && record.error.status === 404) return <NotFound />;
+
+  const unreachable = views.includes('network');
+  function retry() {
+    if (!detail) void record.refetch();
+    if (!history) void pages.refetch();
+  }
+
+  return (
+    <ThreadContext value={scope}>
+      <View testID="j5-thread" style={[styles.fill, { backgroundColor: c.canvas }]}>
+        <KeyboardAvoider>
+          <View style={styles.fill}>
+            <ThreadHeader />
+            <View style={styles.notices}>
+              <OfflineSlot gutter={16} />
+              <FirstNotice />
+            </View>
+            {unreachable ? (
+              <NetworkErrorView testID="j5-thread-error" onRetry={retry} />
+            ) : detail && history ? (
+              <ThreadMessages
+                key={at}
+                detail={detail}
+                history={history}
+                onOlder={loadOlder}
+                onNewer={loadNewer}
+              />
+            ) : (
+              <View style={styles.centre}>
+                <ArcLoader size={44} />
+              </View>
+            )}
+            {/* Without the list, what the member sent would seem lost. */}
+            {!unreachable && <ThreadBottom />}
+          </View>
+        </KeyboardAvoider>
+        {shotNotice}
+      </View>
+    </ThreadContext>
+  );
+}
+
+function NotFound() {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  const goBack = useGoBack();
+  return (
+    <View testID="j5-thread-not-found" style={[styles.centre, { backgroundColor: c.canvas }]}>
+      <Txt color="fg2" align="center">
+        {t('j5.thread.notFound')}
+      </Txt>
+      <Button kind="outline" size={44} label={t('j5.thread.back')} onPress={goBack} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  notices: { paddingHorizontal: 16 },
+  centre: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+});

@@ -1,0 +1,69 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { History } from '@/core/history';
+import type { ThreadDetail } from '@/core/wire/chat';
+
+import { anchorIndex } from '../data/items';
+import { ChatList, type ChatListHandle } from './ChatList';
+import { FloatingDay, type FloatingDayHandle } from './FloatingDay';
+import { Reactions } from './Reactions';
+import { useThreadState } from './thread-scope';
+import { ThreadRow } from './ThreadRow';
+import { useRows } from './use-rows';
+
+interface ThreadMessagesProps {
+  detail: ThreadDetail;
+  history: History;
+  onOlder: () => void;
+  onNewer: () => void;
+}
+
+export function ThreadMessages({ detail, history, onOlder, onNewer }: ThreadMessagesProps) {
+  const router = useRouter();
+  const list = useRef<ChatListHandle>(null);
+  const day = useRef<FloatingDayHandle>(null);
+  const { rows, outgoing } = useRows(detail, history);
+  const { anchorId, olderCursor, newerCursor } = history;
+
+  const [start] = useState(() => anchorIndex(rows, anchorId));
+  const [foundKey, setFoundKey] = useState<string | null>(null);
+  const [startKey] = useState(() => rows[start]?.key ?? null);
+
+  // What the member sends, or asks for, appears at the newest end: that is where they are taken.
+  const sent = useEffectEvent(() =>
+    newerCursor ? router.setParams({ at: undefined }) : list.current?.toNewest(),
+  );
+  const outgoingBefore = useRef(outgoing);
+  useEffect(() => {
+    if (outgoing > outgoingBefore.current) sent();
+    outgoingBefore.current = outgoing;
+  }, [outgoing]);
+  const note = useThreadState((now) => now.note);
+  useEffect(() => {
+    if (note) sent();
+  }, [note]);
+
+  return (
+    <View style={styles.area}>
+      <ChatList
+        ref={list}
+        rows={rows}
+        render={(item) => (
+          <ThreadRow item={item} detail={detail} foundId={item.key === foundKey ? anchorId : null} />
+        )}
+        start={start}
+        onSettled={() => setFoundKey(startKey)}
+        onOlder={() => olderCursor && onOlder()}
+        onNewer={newerCursor ? onNewer : undefined}
+        onMove={() => day.current?.wake()}
+        onTop={(row) => day.current?.follow(row)}
+      />
+      <FloatingDay ref={day} />
+      <Reactions messages={history.messages} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ area: { flex: 1 } });

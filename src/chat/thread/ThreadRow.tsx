@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import type { ThreadDetail } from '@/core/wire/chat';
+import { useI18n } from '@/i18n/use-i18n';
+import { Flash } from '@/ui/accents/Flash';
+import { useRm } from '@/ui/motion';
+
+import { receivedEnter, sendEnter } from '../bubbles/bubble-look';
+import { DayPill } from '../bubbles/DayPill';
+import { OpeningMoveCard } from '../bubbles/OpeningMoveCard';
+import { OutboxBubble } from '../bubbles/OutboxBubble';
+import { PendingBubble } from '../bubbles/PendingBubble';
+import { SystemLine } from '../bubbles/SystemLine';
+import { TypingBubble } from '../bubbles/TypingBubble';
+import { callLine } from '../calls/call-line';
+import type { ThreadItem } from '../data/items';
+import { MessageRow } from './MessageRow';
+import {
+  BlockedNotice,
+  BotherNotice,
+  EndedLine,
+  IntroTile,
+  LockNotice,
+  ReceiptsHint,
+  TipNotice,
+} from './notices';
+import { ToneNotice } from './ToneNotice';
+
+interface RowProps {
+  item: ThreadItem;
+  detail: ThreadDetail;
+}
+
+function entranceOf(item: ThreadItem, rm: boolean) {
+  if (item.kind === 'outbox' || item.kind === 'pending') return sendEnter(rm);
+  if (item.kind === 'typing' || (item.kind === 'message' && item.arrived)) return receivedEnter(rm);
+  return undefined;
+}
+
+/** `foundId`: the member has jumped to this row's message. */
+export function ThreadRow({ item, detail, foundId }: RowProps & { foundId: string | null }) {
+  const rm = useRm();
+  // Chosen once: the entrance goes on when the service's copy takes the place of a sent message.
+  const [entering] = useState(() => entranceOf(item, rm));
+  const content = <Content item={item} detail={detail} />;
+  return (
+    <View testID={foundId ? `j5-thread-at-${foundId}` : undefined} style={styles.row}>
+      {entering ? <Animated.View entering={entering}>{content}</Animated.View> : content}
+      {foundId && <Flash run radius={14} />}
+    </View>
+  );
+}
+
+function Content({ item, detail }: RowProps) {
+  const { lang } = useI18n();
+  const name = detail.peer.firstName ?? '';
+  switch (item.kind) {
+    case 'message':
+      return <MessageRow m={item.m} own={item.own} status={item.status} />;
+    case 'opening':
+      return <OpeningMoveCard name={name} body={item.m.body} />;
+    case 'call':
+      return <SystemLine dot text={callLine(item.m, name, lang)} testID={`j5-call-line-${item.m.id}`} />;
+    case 'outbox':
+      return <OutboxBubble item={item.item} />;
+    case 'pending':
+      return <PendingBubble media={item.media} />;
+    case 'typing':
+      return <TypingBubble name={name} />;
+    case 'day':
+      return <DayPill at={item.at} />;
+    case 'intro':
+      return <IntroTile />;
+    case 'receipts':
+      return <ReceiptsHint />;
+    case 'bother':
+      return <BotherNotice messageId={item.m.id} peerId={detail.peer.id} />;
+    case 'tip':
+      return <TipNotice />;
+    case 'tone':
+      return <ToneNotice item={item.item} />;
+    case 'note':
+      return <LockNotice note={item.note} detail={detail} />;
+    case 'ended':
+      return <EndedLine />;
+    case 'blocked':
+      return <BlockedNotice />;
+  }
+}
+
+const styles = StyleSheet.create({ row: { marginHorizontal: 10, paddingHorizontal: 6, paddingVertical: 4 } });

@@ -1,0 +1,62 @@
+import { createContext, use } from 'react';
+import { createStore, useStore } from 'zustand';
+
+import type { ThreadDetail } from '@/core/wire/chat';
+
+import type { LockNote } from '../data/items';
+import type { Box } from './fan-layout';
+
+/** What the parts of one open conversation share. A store, so that a typed letter redraws the composer alone. */
+interface ThreadState {
+  draft: string;
+  /** The member has sent a text on this visit. */
+  wrote: boolean;
+  /** The held-back text that was put into the draft. */
+  draftFrom: string | null;
+  /** Grows whenever the composer is to take the focus. */
+  focusAsks: number;
+  /** The reactions are open on this message. */
+  fan: { messageId: string; anchor: Box } | null;
+  note: LockNote | null;
+  /** Messages about which the member has said, on this visit, that they didn't mind. */
+  fine: string[];
+}
+
+export const createThreadState = () =>
+  createStore<ThreadState>(() => ({
+    draft: '',
+    wrote: false,
+    draftFrom: null,
+    focusAsks: 0,
+    fan: null,
+    note: null,
+    fine: [],
+  }));
+
+export interface ThreadScope {
+  threadId: string;
+  /** Absent until it is loaded. */
+  detail: ThreadDetail | undefined;
+  /** The other person's first name, or "". */
+  name: string;
+  closed: boolean;
+  state: ReturnType<typeof createThreadState>;
+}
+
+export const ThreadContext = createContext<ThreadScope | null>(null);
+
+export function useThreadScope(): ThreadScope {
+  const scope = use(ThreadContext);
+  if (!scope) throw new Error('useThreadScope outside a conversation');
+  return scope;
+}
+
+export const useThreadState = <T>(select: (state: ThreadState) => T): T =>
+  useStore(useThreadScope().state, select);
+
+/** Whether the icebreakers stand above the composer. */
+export function useOffersStarters(): boolean {
+  const { detail, closed } = useThreadScope();
+  const wordless = useThreadState(({ draft, wrote }) => draft === '' && !wrote);
+  return wordless && !closed && !!detail?.icebreakers.length;
+}

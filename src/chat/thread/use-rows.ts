@@ -1,0 +1,63 @@
+import { useEffect, useRef } from 'react';
+
+import type { History } from '@/core/history';
+import type { ThreadDetail } from '@/core/wire/chat';
+
+import { refreshThread } from '../chat-api';
+import { buildItems, heldForTone, shownState } from '../data/items';
+import { usePeerActivity, useReading } from '../data/use-live-thread';
+import { useUnsent } from '../data/use-unsent';
+import { rememberTip, tipPlace, wasFine } from './safety-marks';
+import { useOffersStarters, useThreadScope, useThreadState } from './thread-scope';
+
+/** The rows of the open conversation, kept live, and how many of them are still on their way out. */
+export function useRows(detail: ThreadDetail, { messages, olderCursor, newerCursor }: History) {
+  const { threadId, state } = useThreadScope();
+  const peerId = detail.peer.id;
+  const { queued, pending } = useUnsent(threadId, messages, detail.state);
+  const { typing, arrived } = usePeerActivity(threadId, peerId);
+  const note = useThreadState((now) => now.note);
+  const fine = useThreadState((now) => now.fine);
+  const intro = useOffersStarters();
+
+  const newestReceived = messages.findLast(({ authorId }) => authorId === peerId);
+  useReading(threadId, newerCursor ? `${arrived.size} beyond` : (newestReceived?.id ?? 'none'));
+  useUnlockCount(detail, messages.at(-1)?.id);
+
+  const tipFor = tipPlace(threadId, messages, peerId);
+  useEffect(() => {
+    if (tipFor) rememberTip(threadId, tipFor);
+  }, [threadId, tipFor]);
+
+  // A text held back for its tone returns to the composer, unless something new stands there.
+  const held = queued.find(heldForTone);
+  useEffect(() => {
+    if (held && !state.getState().draft.trim()) state.setState({ draft: held.body, draftFrom: held.id });
+  }, [held, state]);
+
+  const rows = buildItems({
+    messages,
+    peerId,
+    startLoaded: olderCursor === null,
+    outbox: queued,
+    pending,
+    typing: typing && !newerCursor,
+    arrived,
+    receiptsActive: detail.readReceipts.active,
+    state: shownState(detail),
+    botherDone: (id) => fine.includes(id) || wasFine(id),
+    tipFor,
+    note,
+    intro,
+  });
+  return { rows, outgoing: queued.length + pending.length };
+}
+
+/** Until calls are open, every new message changes what the record says about them. */
+function useUnlockCount({ id, video }: ThreadDetail, newestId: string | undefined): void {
+  const counted = useRef(newestId);
+  useEffect(() => {
+    if (counted.current !== newestId && !video.unlocked) void refreshThread(id);
+    counted.current = newestId;
+  }, [id, newestId, video.unlocked]);
+}
