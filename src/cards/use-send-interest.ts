@@ -25,17 +25,16 @@ function like({ person, note = '', element }: InterestRequest): Promise<LikeResu
 }
 
 /** Reads again what changes when the member has answered a person. */
-export function refreshAnswered(): void {
+export function refreshAnswered(matched = false): void {
   const stale = [keys.games.notesQuota, keys.discover.glances, keys.verification.interested];
   for (const queryKey of stale) void queryClient.invalidateQueries({ queryKey });
+  if (matched) void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
 }
 
 /** After the service has taken an interest. A match then lies ready for "/mutual". */
 export function interestArrived(result: LikeResult, person: ShortPerson): void {
-  refreshAnswered();
-  if (!result.matched) return;
-  void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
-  useMutualMoment.getState().show(momentNow(result, person));
+  refreshAnswered(result.matched);
+  if (result.matched) useMutualMoment.getState().show(momentNow(result, person));
 }
 
 /** Sends interest, with a note or without, and opens the mutual moment when it makes a match. */

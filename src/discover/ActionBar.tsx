@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { Button, type ButtonKind } from '@/ui/controls/Button';
+import { Footer } from '@/ui/Footer';
 import { DG } from '@/ui/glyphs/glyphs';
 import { useTheme } from '@/ui/theme';
 
@@ -42,7 +43,7 @@ export function ActionBar({ card, ref, ...own }: ActionBarProps) {
   const plainGlyph = mode === 'quiet' ? undefined : DG.interest;
 
   return (
-    <View style={[styles.bar, { backgroundColor: c.canvas, borderColor: c.divider }]}>
+    <Footer style={[styles.bar, { backgroundColor: c.canvas, borderColor: c.divider }]}>
       <View style={styles.half}>
         <Button
           kind="outline"
@@ -70,7 +71,7 @@ export function ActionBar({ card, ref, ...own }: ActionBarProps) {
           style={styles.button}
         />
       </View>
-    </View>
+    </Footer>
   );
 }
 

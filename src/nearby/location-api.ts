@@ -1,6 +1,7 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { City, LocationCheck, MyLocation } from '@/core/wire/location';
@@ -25,4 +26,4 @@ export const locationApi = {
 
 export const myLocationQuery = queryOptions({ queryKey: keys.location.mine, queryFn: locationApi.mine });
 
-export const useMyLocation = () => useQuery(myLocationQuery);
+export const useMyLocation = () => useMemberQuery(myLocationQuery);

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { track } from '@/core/analytics';
+import { useMemberQuery } from '@/core/member-query';
 import { privacyQuery } from '@/core/privacy-query';
 import type { DeckBasis } from '@/core/wire/discover';
 import type { City } from '@/core/wire/location';
@@ -40,7 +40,7 @@ const isOutdated = (basis: DeckBasis | undefined) =>
 export function useProximity(basis: DeckBasis | undefined, changed: () => void) {
   const router = useRouter();
   const focused = useIsFocused();
-  const { data: privacy } = useQuery({ ...privacyQuery, staleTime: 60_000 });
+  const { data: privacy } = useMemberQuery({ ...privacyQuery, staleTime: 60_000 });
   const sharing = privacy?.approximateLocation !== false;
   const [open, setOpen] = useState<'sheet' | 'picker' | null>(null);
   const [moved, setMoved] = useState<LocationFix | null>(null);

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Discover as default } from '@/discover/Discover';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { PeopleSearch as default } from '@/discover/search/PeopleSearch';

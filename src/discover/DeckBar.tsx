@@ -1,0 +1,97 @@
+import { useState, type Ref } from 'react';
+import { StyleSheet, type View } from 'react-native';
+import { useStore } from 'zustand';
+
+import type { ProfileCard } from '@/core/wire/discover';
+import { useHint } from '@/shell/hints';
+import { OutOfReach } from '@/ui/OutOfReach';
+
+import { ActionBar, type LentBar } from './ActionBar';
+import type { CardActions } from './card-actions';
+import type { FeedPlace } from './feed/feed-rows';
+import { InterestArc } from './feed/InterestArc';
+import { FirstHint } from './overlays/FirstHint';
+import { SecondGlanceNotice } from './overlays/SecondGlanceNotice';
+import { UndoToast } from './overlays/UndoToast';
+
+interface DeckBarProps {
+  actions: CardActions;
+  place: FeedPlace;
+  hasCards: boolean;
+  /** Whom the bar acts on. */
+  target: ProfileCard | undefined;
+  lent: LentBar | null;
+  fullBleed: boolean;
+  fanOpen: boolean;
+  onInterest: (card: ProfileCard) => void;
+  buttonRef: Ref<View>;
+}
+
+/** The bar under the feed, and what floats above it. */
+export function DeckBar({
+  actions,
+  place,
+  hasCards,
+  target,
+  lent,
+  fullBleed,
+  fanOpen,
+  onInterest,
+  buttonRef,
+}: DeckBarProps) {
+  const { flight, undo, secondGlance, secondGlanceBusy } = useStore(actions.state);
+  const hint = useHint('discover.scroll');
+  const [height, setHeight] = useState(0);
+  const bar = hasCards ? height : 0;
+  const atFirst = place.index === 0 && place.row === 'card';
+  const atEnd = place.row === 'end';
+  const dimmed = fanOpen || !!flight?.element;
+
+  return (
+    <>
+      {hasCards && (
+        <OutOfReach
+          when={atEnd}
+          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
+          style={atEnd && styles.unseen}
+        >
+          <ActionBar
+            ref={buttonRef}
+            mode={secondGlance || !target ? 'quiet' : dimmed ? 'dimmed' : 'default'}
+            disabled={!target}
+            card={place.extra === 'tot' ? lent : null}
+            sparkle={fullBleed && atFirst}
+            closeIcon={!!secondGlance}
+            onNotNow={() => target && void actions.pass(target)}
+            onInterested={() => target && !secondGlance && onInterest(target)}
+          />
+        </OutOfReach>
+      )}
+      {flight?.arc && <InterestArc {...flight.arc} dot={flight.element ? 12 : 10} />}
+      {undo && (
+        <UndoToast
+          key={undo.card.id}
+          name={undo.card.firstName}
+          bottom={bar + 22}
+          onUndo={actions.undoPass}
+        />
+      )}
+      {secondGlance && (
+        <SecondGlanceNotice
+          key={secondGlance.card.id}
+          name={secondGlance.card.firstName}
+          photoUrl={secondGlance.card.photos[0]?.url ?? null}
+          bottom={bar + 19}
+          busy={secondGlanceBusy}
+          onChange={actions.sgUndo}
+          onDismiss={actions.dismissSecondGlance}
+        />
+      )}
+      {hint.show && hasCards && atFirst && !undo && !secondGlance && (
+        <FirstHint variant={fullBleed ? 'note' : 'toast'} bottom={bar + 22} onDismiss={hint.dismiss} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ unseen: { opacity: 0 } });

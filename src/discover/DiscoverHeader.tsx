@@ -1,0 +1,68 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { HeaderPointsChip } from '@/rewards/HeaderPointsChip';
+import { Bell } from '@/shell/tabs/Bell';
+import { useNotificationsUnread } from '@/shell/tabs/unread';
+import { Lockup } from '@/ui/brand';
+import { DotSpring } from '@/ui/DotSpring';
+import { Dg } from '@/ui/glyphs/glyphs';
+import { D } from '@/ui/motion';
+import { PressableScale } from '@/ui/PressableScale';
+import { useTheme } from '@/ui/theme';
+
+import { filtersChanged } from './preferences/filters-model';
+import { useOwnFilters } from './preferences/use-own-filters';
+
+export const HEADER_HEIGHT = 44;
+
+export function DiscoverHeader({ onFilters }: { onFilters: () => void }) {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  const unread = useNotificationsUnread();
+  const { filters, gender } = useOwnFilters();
+  const changed = filtersChanged(filters, gender);
+  return (
+    <View style={styles.header}>
+      <View style={styles.brand}>
+        <Lockup size={22} word="light" />
+      </View>
+      <PressableScale
+        accessibilityLabel={t('search.people.open')}
+        onPress={() => router.push('/discover/search')}
+        testID="discover-search"
+        style={styles.button}
+      >
+        <Dg name="search" size={22} />
+      </PressableScale>
+      <HeaderPointsChip />
+      <Bell unread={unread} onPress={() => router.push('/notifications')} testID="bell" />
+      <PressableScale
+        accessibilityLabel={t(changed ? 'j4.header.filtersChanged' : 'j4.header.filters')}
+        onPress={onFilters}
+        testID="filters"
+        style={[styles.button, styles.hanging]}
+      >
+        <Dg name="filter" size={22} />
+        {changed && (
+          <DotSpring size={12} color={c.fg} delay={D.base} style={[styles.dot, { borderColor: c.canvas }]} />
+        )}
+      </PressableScale>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: HEADER_HEIGHT,
+    paddingHorizontal: 18,
+  },
+  brand: { flex: 1, alignItems: 'flex-start' },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  hanging: { marginEnd: -10 },
+  dot: { position: 'absolute', top: 9, end: 9, borderWidth: 2 },
+});

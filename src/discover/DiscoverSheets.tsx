@@ -1,0 +1,66 @@
+import { router, useIsFocused, type Href } from 'expo-router';
+
+import type { PendingMoment } from '@/cards/mutual-store';
+import type { useProximity } from '@/nearby/use-proximity';
+import { LocationDiscoverSheet } from '@/ui/states/LocationDiscoverSheet';
+
+import { useFeed } from './feed-store';
+import { CityPickerSheet } from './location/CityPickerSheet';
+import { NewGlanceSheet } from './overlays/NewGlanceSheet';
+import { AdvancedPreferencesSheet } from './preferences/AdvancedPreferencesSheet';
+import { PreferencesSheet } from './preferences/PreferencesSheet';
+import { useAppOpenSheets } from './use-app-open-sheets';
+
+export type PreferencesLevel = 'simple' | 'advanced' | null;
+
+interface DiscoverSheetsProps {
+  preferences: PreferencesLevel;
+  onPreferences: (level: PreferencesLevel) => void;
+  proximity: ReturnType<typeof useProximity>;
+  onMoment: (moment: PendingMoment) => boolean;
+}
+
+/** The sheets of the screen as a whole: preferences, location, and news since the last visit. */
+export function DiscoverSheets({ preferences, onPreferences, proximity, onMoment }: DiscoverSheetsProps) {
+  const focused = useIsFocused();
+  const ready = useFeed((feed) => feed.status === 'ready');
+  // The news waits for the first question about location.
+  const asking = proximity.sheetOpen || proximity.pickerOpen;
+  const { glance, open, closeGlance } = useAppOpenSheets(ready && !asking, onMoment);
+
+  const close = () => onPreferences(null);
+  function leaveFor(href: Href) {
+    close();
+    router.push(href);
+  }
+
+  function see() {
+    closeGlance();
+    if (glance?.kind === 'named') router.push({ pathname: '/person/[id]', params: { id: glance.id } });
+  }
+
+  return (
+    <>
+      <PreferencesSheet
+        open={preferences === 'simple'}
+        onClose={close}
+        onCity={() => leaveFor('/settings/location')}
+        onAdvanced={() => onPreferences('advanced')}
+        onTravel={() => leaveFor('/settings/travel')}
+      />
+      <AdvancedPreferencesSheet open={preferences === 'advanced'} onClose={close} />
+      {glance && <NewGlanceSheet sheet={glance} open={open && focused} onSee={see} onLater={closeGlance} />}
+      <LocationDiscoverSheet
+        open={proximity.sheetOpen}
+        onContinue={proximity.allow}
+        onTypeCity={proximity.typeCity}
+        onNotNow={proximity.closeSheet}
+      />
+      <CityPickerSheet
+        open={proximity.pickerOpen}
+        onClose={proximity.closePicker}
+        onPick={proximity.pickCity}
+      />
+    </>
+  );
+}

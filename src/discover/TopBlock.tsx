@@ -1,0 +1,49 @@
+import { router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { PendingStrip } from '@/identity/PendingStrip';
+import type { useProximity } from '@/nearby/use-proximity';
+import { OutOfReach } from '@/ui/OutOfReach';
+import { OfflineSlot } from '@/ui/states/OfflineSlot';
+
+import { DiscoverHeader } from './DiscoverHeader';
+import { useFeed } from './feed-store';
+import { cityIn } from './location/band-line';
+import { LocationBanner } from './location/LocationBanner';
+
+const GUTTER = 18;
+
+interface TopBlockProps {
+  /** Under the full-bleed photo. */
+  covered: boolean;
+  proximity: ReturnType<typeof useProximity>;
+  onFilters: () => void;
+}
+
+/** The header, and under it whatever has to be said before the people. */
+export function TopBlock({ covered, proximity, onFilters }: TopBlockProps) {
+  const { lang } = useI18n();
+  const basis = useFeed((feed) => feed.basis);
+  const { banner } = proximity;
+  const actions = {
+    moved: proximity.acceptMove,
+    stale: proximity.refreshNow,
+    travel: () => router.push('/settings/travel'),
+    off: proximity.turnOn,
+  };
+  return (
+    <OutOfReach when={covered}>
+      <DiscoverHeader onFilters={onFilters} />
+      <PendingStrip />
+      <View style={styles.banners}>
+        <OfflineSlot gutter={GUTTER} />
+        {banner && (
+          <LocationBanner key={banner} kind={banner} city={cityIn(lang, basis)} onAction={actions[banner]} />
+        )}
+      </View>
+    </OutOfReach>
+  );
+}
+
+const styles = StyleSheet.create({ banners: { paddingHorizontal: GUTTER } });

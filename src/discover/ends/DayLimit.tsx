@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { EmptyState } from '@/ui/states/EmptyState';
+import { Txt } from '@/ui/Txt';
+
+import { CafeScene } from './CafeScene';
+import { resetWhen } from './reset-time';
+
+interface DayLimitProps {
+  resetsAt: string | null;
+  testID: string;
+}
+
+function useResetLine(resetsAt: string | null, form: 'again' | 'resets'): string {
+  const { t, lang } = useI18n();
+  const [now] = useState(Date.now);
+  const reset = resetWhen(resetsAt, now, lang);
+  if (!reset) return t(`j4.limit.${form}Soon`);
+  const when = t(`j4.limit.when.${reset.day}`, {
+    clock: reset.clock,
+    part: t(`j4.limit.part.${reset.part}`),
+  });
+  return t(`j4.limit.${form}`, { when });
+}
+
+/** Today's share of people is used up. */
+export function DayLimitState({ resetsAt, testID }: DayLimitProps) {
+  const { t } = useI18n();
+  const line = useResetLine(resetsAt, 'again');
+  return (
+    <EmptyState title={t('j4.limit.title')} message={line} illustration={<CafeScene />} testID={testID} />
+  );
+}
+
+/** The same in one line. */
+export function DayLimitNote({
+  resetsAt,
+  align = 'center',
+  testID,
+}: DayLimitProps & { align?: 'center' | 'start' }) {
+  const line = useResetLine(resetsAt, 'resets');
+  return (
+    <View testID={testID}>
+      <Txt size={13.5} lh={22} color="fg2" align={align} testID={`${testID}-resets`}>
+        {line}
+      </Txt>
+    </View>
+  );
+}

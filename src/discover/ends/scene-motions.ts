@@ -1,0 +1,15 @@
+import type { LayerSpec } from '@/shell/scenes/Scene';
+import { EASE, type Track } from '@/shell/scenes/track';
+import { D } from '@/ui/motion';
+
+export const between = (from: number, to: number): Track => [
+  [0, 1],
+  [from, to],
+];
+
+export const appear = (delay: number, duration: number = D.slow): LayerSpec => ({
+  delay,
+  duration,
+  ease: EASE.out,
+  op: between(0, 1),
+});

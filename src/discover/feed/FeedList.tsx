@@ -1,0 +1,191 @@
+import { useIsFocused } from 'expo-router';
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import Animated, {
+  useAnimatedScrollHandler,
+  useSharedValue,
+  type SharedValue,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import type { ProfileCard } from '@/core/wire/discover';
+import { snapList } from '@/platform/snap';
+import { useRm } from '@/ui/motion';
+
+import { edgesOf, placeOf, rowAt, rowsOf, stopsOf, type Extra, type FeedPlace } from './feed-rows';
+import { CardRow, PageRow, type RenderCard } from './FeedRow';
+import { useDrawnRows } from './use-drawn-rows';
+
+export interface FeedHandle {
+  toPerson: (index: number, animated?: boolean) => void;
+  /** After an exit: to whoever stands at this index now, or to an extra that has come to the head. */
+  toNext: (index: number) => void;
+}
+
+interface FeedListProps {
+  cards: readonly ProfileCard[];
+  viewport: number;
+  renderCard: RenderCard;
+  extras: readonly Extra[];
+  footer: ReactNode;
+  onPlace: (place: FeedPlace) => void;
+  scrollY: SharedValue<number>;
+  ref?: Ref<FeedHandle>;
+}
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+const KEEP_PLACE = { minIndexForVisible: 0 };
+
+/**
+ * One person after another. Every row has a box that keeps its height, so nothing moves when
+ * cards come or go; only the rows around the current one are drawn.
+ */
+export function FeedList({
+  cards,
+  viewport,
+  renderCard,
+  extras,
+  footer,
+  onPlace,
+  scrollY,
+  ref,
+}: FeedListProps) {
+  const rm = useRm();
+  const list = useRef<Animated.ScrollView>(null);
+  const awaitsHead = useRef(false);
+  const dragBeganIn = useRef(0);
+  const [heights, setHeights] = useState<Record<string, number>>({});
+  const measured = (key: string, height: number) =>
+    setHeights((all) => (all[key] === height ? all : { ...all, [key]: height }));
+
+  const rows = rowsOf(cards, extras);
+  const keys = rows.map(({ key }) => key);
+  const edges = edgesOf(rows, heights, viewport);
+
+  // Known by its key, the current row stays current when others come or go above it.
+  const [at, setAt] = useState<{ key: string; row: number; replaces?: string }>({
+    key: cards[0]?.id ?? keys[0],
+    row: 0,
+  });
+  const known = keys.indexOf(at.key);
+  const current = rowAt(edges, edges[known < 0 ? Math.min(at.row, rows.length - 1) : known]);
+  const { key, index } = rows[current];
+  if (key !== at.key || current !== at.row)
+    setAt({ key, row: current, replaces: key === at.key ? at.replaces : at.key });
+  const drawn = useDrawnRows(keys, current);
+
+  // At once: the bar acts on whoever was reported last.
+  const report = useEffectEvent(() => onPlace(placeOf(rows[current], cards.length)));
+  useLayoutEffect(() => report(), [key, index]);
+
+  // Shared, not captured: a scroll handler registered anew for every row lets memory grow.
+  const layout = useSharedValue({ edges, keys });
+  const shown = useSharedValue(current);
+  useLayoutEffect(() => layout.set({ edges, keys }), [layout, edges, keys]);
+  useLayoutEffect(() => shown.set(current), [shown, current]);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset: { y } }) => {
+    scrollY.set(y);
+    const row = rowAt(layout.get().edges, y + viewport / 2);
+    if (row === shown.get()) return;
+    shown.set(row);
+    scheduleOnRN(setAt, { key: layout.get().keys[row], row });
+  });
+  useEffect(() => () => scrollY.set(0), [scrollY]);
+
+  function go(row: number, animated = false) {
+    if (!rows[row]) return;
+    list.current?.scrollTo({ y: edges[row], animated });
+    if (!animated) setAt({ key: keys[row], row });
+  }
+
+  // Whoever takes the place of a row that went shows from the top. A covered screen can't scroll.
+  const inFront = useIsFocused();
+  const aligned = useRef<string>(null);
+  const toTop = useEffectEvent(() => list.current?.scrollTo({ y: edges[current], animated: false }));
+  useLayoutEffect(() => {
+    if (!inFront) return;
+    if (at.replaces && at.replaces !== aligned.current) toTop();
+    aligned.current = at.replaces ?? null;
+  }, [at.replaces, inFront]);
+
+  const headShows = rows[0].extra !== undefined && edges[1] > 0;
+  const rowOf = (person: number) => Math.max(0, keys.indexOf(cards[person]?.id));
+  useImperativeHandle(ref, () => ({
+    toPerson: (person, animated) => go(rowOf(person), animated),
+    toNext(person) {
+      awaitsHead.current = person === 0 && !headShows;
+      go(person === 0 && headShows ? 0 : rowOf(person));
+    },
+  }));
+  const toHead = useEffectEvent(() => {
+    if (awaitsHead.current && headShows && index <= 0) go(0);
+    awaitsHead.current = false;
+  });
+  useEffect(() => toHead(), [headShows]);
+
+  function beginDrag({ nativeEvent }: ScrollEvent) {
+    dragBeganIn.current = rowAt(edges, nativeEvent.contentOffset.y + 1);
+  }
+
+  /** A fling that ends inside another row shows that row from its top. */
+  function endFling({ nativeEvent }: ScrollEvent) {
+    const { y } = nativeEvent.contentOffset;
+    const row = rowAt(edges, y + 1);
+    if (row !== dragBeganIn.current && row < rows.length - 1 && y > edges[row] + 1) go(row, !rm);
+    dragBeganIn.current = row;
+  }
+
+  // Only a browser has a wheel; a single notch of it would fall back to the row's edge.
+  const wheel = {
+    onWheel({ deltaY }: { deltaY: number }) {
+      const y = scrollY.get();
+      if (deltaY > 0 && y + viewport >= edges[current + 1] - 1) go(current + 1, !rm);
+      if (deltaY < 0 && y <= edges[current] + 1) go(rowAt(edges, edges[current] - 1), !rm);
+    },
+  };
+
+  const snapping = snapList(() => stopsOf(edges, viewport));
+
+  return (
+    <Animated.ScrollView
+      {...wheel}
+      {...snapping}
+      ref={list}
+      testID="feed"
+      showsVerticalScrollIndicator={false}
+      maintainVisibleContentPosition={KEEP_PLACE}
+      scrollEventThrottle={1}
+      onScroll={onScroll}
+      onScrollBeginDrag={beginDrag}
+      onMomentumScrollEnd={endFling}
+    >
+      {rows.map(({ key, index, card, extra }, row) => {
+        const box = {
+          id: key,
+          viewport,
+          height: edges[row + 1] - edges[row],
+          active: row === current,
+          measured,
+        };
+        if (card)
+          return <CardRow key={key} {...box} {...{ card, index, renderCard }} drawn={drawn.includes(key)} />;
+        // The end waits until it is seen, so that its drawing plays to someone.
+        return (
+          <PageRow key={key} {...box} near={Math.abs(row - current) <= (extra ? 1 : 0)}>
+            {extra ? extra.node : footer}
+          </PageRow>
+        );
+      })}
+    </Animated.ScrollView>
+  );
+}

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+
+import type { Filters, FiltersInput } from '@/core/wire/discover';
+import { filtersApi, useFilters } from '@/profile-setup/filters-api';
+import { useMe } from '@/shell/me';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+import { useFeed } from '../feed-store';
+
+/** The saved filters, once loaded, and the own gender, from which their defaults follow. */
+export function useOwnFilters() {
+  const { data: filters } = useFilters();
+  const gender = useMe().data?.profile?.gender ?? null;
+  return { filters, gender };
+}
+
+/** Saves filters and loads the deck that they give. */
+export function useSaveFilters() {
+  const showError = useApiErrorToast();
+  const { busy, run } = useSingleFlight();
+  const save = (input: FiltersInput, onSaved?: () => void) =>
+    run(() =>
+      filtersApi.save(input).then(() => {
+        onSaved?.();
+        void useFeed.getState().load();
+      }, showError),
+    );
+  return { saving: busy, save };
+}
+
+/** A form's draft: seeded when it is first drawn, and once more if the saved filters arrive only then. */
+export function useDraft<Draft>(filters: Filters | undefined, seed: (saved: Filters | undefined) => Draft) {
+  const [draft, setDraft] = useState(() => seed(filters));
+  const [seeded, setSeeded] = useState(filters !== undefined);
+  if (filters && !seeded) {
+    setSeeded(true);
+    setDraft(seed(filters));
+  }
+  return [draft, setDraft] as const;
+}

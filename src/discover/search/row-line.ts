@@ -1,0 +1,42 @@
+import type { SearchRange } from '@/core/search-fold';
+import type { PeopleSearchMatch } from '@/core/wire/discover';
+import { interestLabel } from '@/i18n/interest-vocabulary';
+import { translate, type Lang } from '@/i18n/translate';
+
+interface RowLine {
+  text: string;
+  /** Null: mark whatever the query hits. */
+  ranges: SearchRange[] | null;
+  isolate: boolean;
+}
+
+/** Why a person was found. */
+export function rowLine(match: PeopleSearchMatch, lang: Lang): RowLine {
+  if (match.kind === 'text') {
+    return {
+      text: translate(lang, 'search.people.quoted', { text: match.text }),
+      ranges: null,
+      isolate: true,
+    };
+  }
+  const labels = match.keys.map((key) => interestLabel(key, lang) ?? key);
+  const list = labels.join(translate(lang, 'search.people.listSep'));
+  const text = translate(lang, 'search.people.interests', { list });
+
+  const ranges: SearchRange[] = [];
+  let position = 0;
+  labels.forEach((label, n) => {
+    const found = text.indexOf(label, position);
+    if (found < 0) return;
+    position = found + label.length;
+    if (match.matched.includes(match.keys[n])) ranges.push([found, position]);
+  });
+  return { text, ranges, isolate: false };
+}
+
+/** A band that breaks only between its parts. */
+export const unbroken = (band: string): string =>
+  band
+    .split(' · ')
+    .map((part) => part.replaceAll(' ', '\u00a0'))
+    .join(' · ');

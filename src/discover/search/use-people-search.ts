@@ -1,0 +1,137 @@
+import { router, useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { searchFold } from '@/core/search-fold';
+import type { PeopleSearchPage, PeopleSearchPerson } from '@/core/wire/discover';
+import {
+  afterOpen,
+  limitFor,
+  limitOfOpen,
+  limitOfPage,
+  limitOver,
+  settle,
+  type QueryLimit,
+} from '@/nearby/day-limit';
+import { useSearchRecents } from '@/ui/search/recents';
+import { useSearchQuery } from '@/ui/search/use-search-query';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+import { discoverApi } from '../discover-api';
+import { searchPeopleApi } from './search-api';
+
+/** All that one run of a query has brought so far. */
+interface Found extends Pick<PeopleSearchPage, 'people' | 'next' | 'basis'> {
+  query: string;
+  limit: QueryLimit | null;
+}
+
+const withPage = (found: Found, page: PeopleSearchPage): Found => ({
+  ...found,
+  people: [
+    ...found.people,
+    ...page.people.filter(({ id }) => !found.people.some((known) => known.id === id)),
+  ],
+  next: page.next,
+  limit: limitOfPage(found.query, page) ?? found.limit,
+});
+
+export function usePeopleSearch() {
+  const focused = useIsFocused();
+  const recents = useSearchRecents('people');
+  const [found, setFound] = useState<Found | null>(null);
+  const [gone, setGone] = useState<string[]>([]);
+  const paging = useSingleFlight();
+  const opening = useSingleFlight();
+  const hide = (id: string) => setGone((ids) => [...ids, id]);
+
+  const search = useSearchQuery(async (query, signal) => {
+    const page = await searchPeopleApi.people(query, { signal });
+    if (!signal.aborted)
+      setFound(withPage({ query, people: [], next: null, basis: page.basis, limit: null }, page));
+    return page.people;
+  });
+  const { phase, ranQuery } = search;
+
+  const answered = (phase === 'results' || phase === 'empty') && found?.query === ranQuery ? found : null;
+  const limit = answered && limitFor(answered.limit, ranQuery) ? answered.limit : null;
+  const people = answered && !limit ? answered.people.filter(({ id }) => !gone.includes(id)) : [];
+
+  function searchFor(text: string) {
+    search.setQuery(text);
+    search.submit();
+  }
+
+  function submit(text: string) {
+    const isNew = ranQuery === null || searchFold(text) !== searchFold(ranQuery);
+    if (isNew || search.pending || phase === 'error') searchFor(text);
+    if (phase === 'results') recents.add(text);
+  }
+
+  function loadMore() {
+    if (!answered?.next || limit) return;
+    const { query, next } = answered;
+    paging.run(async () => {
+      const page = await searchPeopleApi.people(query, { cursor: next }).catch(() => null);
+      if (page) setFound((now) => (now?.query === query && now.next === next ? withPage(now, page) : now));
+    });
+  }
+
+  // The member may have left, or opened something else, by the time an opening is answered.
+  const inFront = useRef(false);
+  const opened = useRef<string>(null);
+
+  function open({ id }: PeopleSearchPerson) {
+    if (!answered) return;
+    const { query } = answered;
+    opening.run(async () => {
+      recents.add(query);
+      const outcome = await settle(searchPeopleApi.open(id));
+      const next = afterOpen(outcome);
+      if (next === 'gone') hide(id);
+      if (next === 'limit' && outcome.ok)
+        setFound((now) => now && { ...now, limit: limitOfOpen(query, outcome.value) });
+      if (next !== 'open' || !inFront.current) return;
+      inFront.current = false;
+      opened.current = id;
+      router.push({ pathname: '/person/[id]', params: { id } });
+    });
+  }
+
+  // Back from a person: the member may have answered or blocked them there.
+  const checkOpened = useEffectEvent(async (id: string) => {
+    const cards = await discoverApi.cards([id]).catch(() => null);
+    if (cards && !cards.some((card) => card.id === id)) hide(id);
+  });
+  useEffect(() => {
+    if (!focused) return;
+    inFront.current = true;
+    if (opened.current) void checkOpened(opened.current);
+    opened.current = null;
+    return () => {
+      inFront.current = false;
+    };
+  }, [focused]);
+
+  // Once for each renewal: with the phone's clock ahead, every answer would start the next search.
+  const retriedAfter = useRef<string>(null);
+  const { submit: runAgain } = search;
+  useEffect(() => {
+    if (!focused || !limit || !limitOver(limit, Date.now()) || retriedAfter.current === limit.resetsAt)
+      return;
+    retriedAfter.current = limit.resetsAt;
+    runAgain();
+  }, [focused, limit, runAgain]);
+
+  return {
+    search,
+    recents,
+    people,
+    limit,
+    basis: answered?.basis ?? null,
+    loadingMore: paging.busy,
+    searchFor,
+    submit,
+    loadMore,
+    open,
+  };
+}

@@ -1,0 +1,40 @@
+import { router, useIsFocused } from 'expo-router';
+import { useEffect, useRef } from 'react';
+
+import { momentLater, useMutualMoment, type PendingMoment } from '@/cards/mutual-store';
+import { useRealtimeEvent } from '@/core/realtime';
+
+function open(moment: PendingMoment) {
+  useMutualMoment.getState().show(moment);
+  router.push('/mutual');
+}
+
+/**
+ * Opens the moments of new matches: one at a time, and each once, by whichever way it comes.
+ * The function given says false for one that it has had already.
+ */
+export function useMoments(): (moment: PendingMoment) => boolean {
+  const focused = useIsFocused();
+  const showing = useMutualMoment(({ pending }) => pending !== null);
+  const known = useRef(new Set<string | null>());
+  const waiting = useRef<PendingMoment[]>([]);
+
+  function offer(moment: PendingMoment): boolean {
+    if (known.current.has(moment.matchId)) return false;
+    known.current.add(moment.matchId);
+    if (useMutualMoment.getState().pending) waiting.current.push(moment);
+    else open(moment);
+    return true;
+  }
+
+  useEffect(() => {
+    const next = focused && !showing && waiting.current.shift();
+    if (next) open(next);
+  }, [focused, showing]);
+
+  useRealtimeEvent('mutual', (match) => {
+    if (focused) offer(momentLater(match));
+  });
+
+  return offer;
+}

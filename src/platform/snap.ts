@@ -1,0 +1,10 @@
+import type { ScrollViewProps, ViewStyle } from 'react-native';
+
+/** What makes a list rest only at its stops. The phone is given them; a browser asks every row. */
+export const snapList = (stops: () => number[]): ScrollViewProps => ({
+  snapToOffsets: stops(),
+  snapToStart: false,
+  snapToEnd: false,
+});
+
+export const snapRow = (_current: boolean, _over: number): ViewStyle | undefined => undefined;

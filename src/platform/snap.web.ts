@@ -1,0 +1,13 @@
+import type { ScrollViewProps, ViewStyle } from 'react-native';
+
+const LIST = { style: { scrollSnapType: 'y mandatory' } as ViewStyle };
+
+export const snapList = (_stops: () => number[]): ScrollViewProps => LIST;
+
+/** A fling stops at the next row's top; only inside the current row, `over` taller than the screen, may it rest anywhere. */
+export const snapRow = (current: boolean, over: number): ViewStyle | undefined =>
+  ({
+    scrollSnapAlign: 'start',
+    scrollSnapStop: 'always',
+    scrollMarginBottom: current ? 0 : -Math.max(0, over),
+  }) as ViewStyle;
