@@ -32,6 +32,8 @@ interface Worker {
 interface Tests {
   /** Prepares what this phone has stored; before the first page load. */
   phone: (state: Phone) => Promise<void>;
+  /** A second phone, for the other side of a conversation. */
+  otherPhone: (state: Phone) => Promise<Page>;
   account: (wish?: Record<string, unknown>) => Promise<Account>;
   /** Ends what a test has made of the service's state. */
   calm: void;
@@ -61,15 +63,25 @@ export const test = base.extend<Tests, Worker>({
   baseURL: async ({ service }, provide) => provide(service.url),
   account: async ({ service }, provide) =>
     provide((wish = {}) => service.control<Account>('/accounts', wish)),
-  phone: async ({ page }, provide) =>
-    provide(async ({ lang = 'fa', prefs = {}, account, stored }) => {
-      await page.addInitScript(store, {
-        ...stored,
-        'quorel.device/prefs.v1': `s:${JSON.stringify({ lang, ...prefs })}`,
-        ...(account && { 'quorel.secret/quorel.refreshToken': account.refreshToken }),
-      });
-    }),
+  phone: async ({ page }, provide) => provide((state) => prepare(page, state)),
+  otherPhone: async ({ browser }, provide) => {
+    const context = await browser.newContext();
+    await provide(async (state) => {
+      const page = await context.newPage();
+      await prepare(page, state);
+      return page;
+    });
+    await context.close();
+  },
 });
+
+async function prepare(page: Page, { lang = 'fa', prefs = {}, account, stored }: Phone) {
+  await page.addInitScript(store, {
+    ...stored,
+    'quorel.device/prefs.v1': `s:${JSON.stringify({ lang, ...prefs })}`,
+    ...(account && { 'quorel.secret/quorel.refreshToken': account.refreshToken }),
+  });
+}
 
 /** Runs in the page, before the app; a reload finds what the app has stored since. */
 function store(entries: Record<string, string>) {

@@ -11,13 +11,13 @@ import { useToast } from '@/ui/overlay/use-toast';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
+import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { afterNumberBlock } from './block-change';
 import { Intro, J6FormScreen } from './kit';
 import { NumberField } from './NumberField';
 import { safetyApi } from './safety-api';
-import { useOnceInFront } from './use-once-in-front';
 
 const refusesNumber = (error: unknown) =>
   error instanceof ApiError && ['invalid_phone', 'invalid_request'].includes(error.code);

@@ -13,13 +13,13 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
+import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { afterBlock } from '../block-change';
 import { Intro, J6FormScreen, J6SwitchRow } from '../kit';
 import { nextHref, offersAttach } from '../report-links';
 import { safetyApi } from '../safety-api';
-import { useOnceInFront } from '../use-once-in-front';
 import { reportRequest, type ReportForm } from './report-request';
 import { useReportFlow } from './use-report-flow';
 

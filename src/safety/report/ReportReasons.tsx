@@ -17,10 +17,10 @@ import { spoken } from '@/ui/rows/RowText';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
+import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { InfoCard, Intro, J6Screen, MarkTile } from '../kit';
 import { nextHref, type ReportFlow } from '../report-links';
-import { useOnceInFront } from '../use-once-in-front';
 import { useReportedPerson } from './use-report-flow';
 
 const REASONS = [

@@ -3,11 +3,11 @@ import { useState } from 'react';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { CardRow } from '@/ui/rows/CardRow';
+import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { BlockDialog } from '../BlockDialog';
 import { InfoCard, J6Screen, MarkTile } from '../kit';
 import { nextHref } from '../report-links';
-import { useOnceInFront } from '../use-once-in-front';
 import { useLeaveFlow, useReportedPerson } from './use-report-flow';
 
 export function ReportUnsafe() {
@@ -19,7 +19,7 @@ export function ReportUnsafe() {
 
   return (
     <>
-      <J6Screen title={t('j6.unsafe.title')} testID="report-unsafe">
+      <J6Screen title={t('j6.unsafe.title')} testID="unsafe-step">
         <InfoCard tone="advice" text={t('j6.unsafe.card')} />
         <CardRow
           index={0}

@@ -43,7 +43,7 @@ journey('a priority report, from the guarded picker to the dialler and back', as
   phone.back();
   await phone.gone('urgent-help');
   phone.back();
-  await phone.gone('report-unsafe');
+  await phone.gone('unsafe-step');
   await phone.press('safety-blocked');
   await phone.see(`blocked-entry-${peerId}`);
 });
