@@ -12,10 +12,11 @@ import type { CardPhoto } from '@/core/wire/discover';
 import { useI18n } from '@/i18n/use-i18n';
 import { useScrollRest } from '@/platform/use-scroll-rest';
 import { feedback } from '@/ui/feedback';
+import { gradient } from '@/ui/gradient';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { useRm } from '@/ui/motion';
 import { Photo } from '@/ui/Photo';
-import { useTheme } from '@/ui/theme';
+import { onPhoto, useTheme } from '@/ui/theme';
 
 import { ArcDots } from './ArcDots';
 import { Sparkle, type TapPoint } from './Sparkle';
@@ -48,7 +49,7 @@ export function PhotoCarousel({ photos, height, onOpen, onInterest, chosenId, te
       <LeftToRight style={[StyleSheet.absoluteFill, isRTL && styles.mirrored]}>
         {width > 0 && <Pager {...{ photos, width, index, onOpen }} onIndex={setIndex} />}
         {photos.length > 1 && (
-          <View aria-hidden style={styles.dots}>
+          <View aria-hidden style={[styles.dots, gradient(`linear-gradient(transparent, ${onPhoto.veil})`)]}>
             <ArcDots count={photos.length} index={index} />
           </View>
         )}
@@ -158,5 +159,15 @@ const styles = StyleSheet.create({
   box: { borderRadius: 22, overflow: 'hidden' },
   fill: { flex: 1 },
   mirrored: { transform: [{ scaleX: -1 }] },
-  dots: { position: 'absolute', bottom: 6, alignSelf: 'center', pointerEvents: 'none' },
+  // On a shade of their own, or a light photo would swallow them.
+  dots: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingTop: 30,
+    paddingBottom: 6,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
 });

@@ -18,6 +18,7 @@ import { Txt } from '@/ui/Txt';
 import { useTiming } from '@/ui/use-timing';
 
 import { elementLook } from './element-look';
+import { Quoted } from './Quoted';
 import { Sparkle, type OnSparkle } from './Sparkle';
 
 const LONG_PRESS_MS = 400;
@@ -61,7 +62,7 @@ export function PromptCard({
       <Txt size={12.5} lh={20} color="fg3">
         {question}
       </Txt>
-      <Txt v="answer">{answer}</Txt>
+      <Quoted v="answer">{answer}</Quoted>
     </>
   );
 

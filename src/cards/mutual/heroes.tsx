@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
     height: SPARK,
     borderRadius: SPARK / 2,
   },
-  chips: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginBottom: 4 },
+  chips: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

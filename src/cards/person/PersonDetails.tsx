@@ -93,7 +93,7 @@ function Facts({ person }: { person: ProfileCard }) {
     <View style={styles.facts}>
       {facts.map(({ label, value }, i) => (
         <Animated.View key={label} entering={rise(rm, { delay: FACT_DELAYS[i] })} style={styles.fact}>
-          <Card accessible gap={0} radius={14} style={styles.tile}>
+          <Card accessible padding={12} gap={0} radius={14} style={styles.tile}>
             <Txt v="caption" color="fg3">
               {label}
             </Txt>
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   page: { gap: 12, paddingHorizontal: 18, paddingBottom: 24 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
   fact: { width: '48.8%' },
-  tile: { flexGrow: 1, paddingVertical: 10, paddingHorizontal: 12 },
+  tile: { flexGrow: 1 },
   responded: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   line: { flex: 1 },
   note: { marginTop: 4 },

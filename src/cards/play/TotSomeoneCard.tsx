@@ -16,7 +16,7 @@ import { Txt } from '@/ui/Txt';
 import { faceName } from './face-lines';
 import { PlayFrame } from './PlayFrame';
 import { totAnswer, totPair } from './tot';
-import { TOT_ICONS } from './tot-icons';
+import { TOT_ICONS } from './icons';
 import { useLentBar, useTotSomeone } from './use-tot-someone';
 
 interface TotSomeoneCardProps {

@@ -1,12 +1,9 @@
-import { BriefcaseIcon } from 'phosphor-react-native/src/icons/Briefcase';
-
 import { bothItems, interestTopic, jobLabel, nameIn } from '@/about-me/labels';
 import type { CardBoth } from '@/core/wire/discover';
 import type { GameFace } from '@/core/wire/play';
 import type { JobKey } from '@/core/wire/profile-options';
 import { GREGORIAN_MONTHS_EN, GREGORIAN_MONTHS_EN_SHORT, JALALI_MONTHS_FA } from '@/i18n/dates';
 import { translate, type Lang } from '@/i18n/translate';
-import { JOBS } from '@/profile-setup/options';
 
 // What the games say about a person.
 
@@ -14,9 +11,6 @@ export const faceName = (lang: Lang, { firstName, age }: Pick<GameFace, 'firstNa
   age ? translate(lang, 'j4.card.nameAge', { name: firstName, age }) : firstName;
 
 export const faceJob = (lang: Lang, { job }: Pick<GameFace, 'job'>) => jobLabel(lang, job);
-
-export const faceJobIcon = ({ job }: Pick<GameFace, 'job'>) =>
-  JOBS.find(({ key }) => key === job?.key)?.icon ?? BriefcaseIcon;
 
 /** In the person's own calendar, whatever the language of the app. */
 export function shortMonth({ birthMonthIn: born }: Pick<GameFace, 'birthMonthIn'>): string | null {

@@ -1,4 +1,5 @@
 import { BookOpenIcon } from 'phosphor-react-native/src/icons/BookOpen';
+import { BriefcaseIcon } from 'phosphor-react-native/src/icons/Briefcase';
 import { BuildingsIcon } from 'phosphor-react-native/src/icons/Buildings';
 import { CoffeeIcon } from 'phosphor-react-native/src/icons/Coffee';
 import { FilmSlateIcon } from 'phosphor-react-native/src/icons/FilmSlate';
@@ -9,7 +10,8 @@ import { SunHorizonIcon } from 'phosphor-react-native/src/icons/SunHorizon';
 import { TreeIcon } from 'phosphor-react-native/src/icons/Tree';
 import { WavesIcon } from 'phosphor-react-native/src/icons/Waves';
 
-import type { TotOption } from '@/core/wire/play';
+import type { GameFace, TotOption } from '@/core/wire/play';
+import { JOBS } from '@/profile-setup/options';
 import type { GlyphComponent } from '@/ui/Icon';
 
 export const TOT_ICONS: Record<TotOption, GlyphComponent> = {
@@ -24,3 +26,6 @@ export const TOT_ICONS: Record<TotOption, GlyphComponent> = {
   city: BuildingsIcon,
   nature: TreeIcon,
 };
+
+export const faceJobIcon = ({ job }: Pick<GameFace, 'job'>) =>
+  JOBS.find(({ key }) => key === job?.key)?.icon ?? BriefcaseIcon;
