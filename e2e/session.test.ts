@@ -31,7 +31,7 @@ test('a message waits for the service and arrives once, whatever gets lost', asy
   account,
   service,
 }) => {
-  const [sara, omid] = [await account(), await account({ gender: 'man' })];
+  const [sara, omid] = [await account({ verified: true }), await account({ gender: 'man' })];
   const { threadId } = await service.control('/threads', { members: [sara.memberId, omid.memberId] });
   const waiting = {
     id: 'kept0000000000000000over',

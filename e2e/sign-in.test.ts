@@ -141,7 +141,11 @@ test('the fifth wrong code locks the number', async ({ page, phone, account }) =
 
 for (const way of ['signs out', 'lapses'] as const) {
   test(`nothing of a member who ${way} reaches the next one`, async ({ page, phone, account, service }) => {
-    const [sara, omid, mina] = [await account({ firstName: 'سارا' }), await account(), await account()];
+    const [sara, omid, mina] = [
+      await account({ firstName: 'سارا', verified: true }),
+      await account(),
+      await account({ verified: true }),
+    ];
     const { threadId } = await service.control('/threads', { members: [sara.memberId, omid.memberId] });
     const path = `/chat/threads/${threadId}/messages`;
     await service.control('/faults', { path, method: 'POST', status: 503, code: 'unavailable', times: 99 });

@@ -11,7 +11,9 @@ import { aboutReminders } from './areas/about-reminders';
 import { account } from './areas/account';
 import { auth } from './areas/auth';
 import { calls } from './areas/calls';
+import { attachments } from './areas/chat/attachments';
 import { chat } from './areas/chat/chat';
+import { conversationSearch } from './areas/chat/search';
 import { answers } from './areas/discover/answers';
 import { deck } from './areas/discover/deck';
 import { peopleLists } from './areas/discover/lists';
@@ -43,6 +45,7 @@ import { Refusal, errorBody, refuse } from './kit/refusal';
 import type { Area, Service, Sockets } from './kit/service';
 import { createStore } from './kit/store';
 import { settlePeople } from './people/settle';
+import { talk } from './people/talk';
 
 const AREAS: Area[] = [
   auth,
@@ -69,6 +72,9 @@ const AREAS: Area[] = [
   play,
   playChoices,
   chat,
+  attachments,
+  conversationSearch,
+  talk,
   calls,
   notices,
   safety,

@@ -23,7 +23,7 @@ const EARNERS: Partial<Record<string, PointsFeature>> = {
   'GET /discover/profiles/:id': 'open_full_profile',
   'POST /discover/:id/like': 'interest',
   'POST /chat/threads/:id/messages': 'message_sent',
-  'POST /chat/threads/:id/voice': 'voice_note',
+  'POST /chat/threads/:id/messages/voice': 'voice_note',
   'POST /chat/messages/:id/reactions': 'reaction',
   'POST /profile/photos': 'photo_added',
   'POST /play/tot/someone': 'game_move',

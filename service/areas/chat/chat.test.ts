@@ -1,3 +1,4 @@
+import sharp from 'sharp';
 import { io, type Socket } from 'socket.io-client';
 import { afterAll, expect, test, vi } from 'vitest';
 
@@ -19,8 +20,8 @@ async function connect(token: string) {
 }
 
 async function pair() {
-  const ana = await client.control('/accounts', { firstName: 'Ana' });
-  const ben = await client.control('/accounts', { firstName: 'Ben', gender: 'man' });
+  const ana = await client.control('/accounts', { firstName: 'Ana', verified: true });
+  const ben = await client.control('/accounts', { firstName: 'Ben', gender: 'man', verified: true });
   const { threadId } = await client.control('/threads', { members: [ana.memberId, ben.memberId] });
   return { ana, ben, path: `/chat/threads/${threadId}` };
 }
@@ -96,4 +97,72 @@ test('history is paged both ways around a message', async () => {
 test('a socket with a dead token is let in and closed by the service', async () => {
   const { heard } = await connect('nobody');
   await vi.waitFor(() => expect(heard).toEqual([['disconnect', 'io server disconnect']]));
+});
+
+test('a photo is taken once, loses what its camera added, and gets its address a moment later', async () => {
+  const { ana, ben, path } = await pair();
+  const photo = await sharp({ create: { width: 60, height: 40, channels: 3, background: 'teal' } })
+    .withExif({ IFD0: { Make: 'Telltale' } })
+    .jpeg()
+    .toBuffer();
+  async function send(bytes: Buffer, token = ana.accessToken) {
+    const body = new FormData();
+    body.append('clientId', 'c1');
+    body.append('file', new Blob([new Uint8Array(bytes)]), 'photo.jpg');
+    const headers = { authorization: `Bearer ${token}` };
+    return (await fetch(`${url}/v1${path}/messages/image`, { method: 'POST', headers, body })).json();
+  }
+
+  expect(await send(photo.subarray(0, 30))).toMatchObject({ code: 'unsupported_media' });
+  const stranger = await client.control('/accounts', { verified: true });
+  expect(await send(photo, stranger.accessToken)).toMatchObject({ code: 'thread_not_found' });
+  const [first, second] = await Promise.all([send(photo), send(photo)]);
+  expect(first).toMatchObject({ id: second.id, image: { url: null, width: 60, height: 40 } });
+
+  await client.control('/clock', { advanceMs: 2_000 });
+  const { items } = (await client.api('GET', `${path}/messages`, undefined, ben.accessToken)).body;
+  expect(items).toHaveLength(1);
+  expect(await (await fetch(items[0].image.url)).text()).not.toContain('Telltale');
+});
+
+test('only a verified member writes', async () => {
+  const [ana, ben] = [await client.control('/accounts', {}), await client.control('/accounts', {})];
+  const { threadId } = await client.control('/threads', { members: [ana.memberId, ben.memberId] });
+  const message = { body: 'Hi', clientId: 'c1' };
+  const { body } = await client.api('POST', `/chat/threads/${threadId}/messages`, message, ana.accessToken);
+  expect(body.code).toBe('verification_required');
+});
+
+test('a search finds names and the newest messages, in own conversations only', async () => {
+  const { ana, ben } = await pair();
+  const members = [ana.memberId, ben.memberId];
+  await client.control('/threads', { members, messages: 60 });
+  await client.control('/threads', { members, messages: ['كتاب‌هاي قديمي'] });
+  const search = async (q: string, token = ana.accessToken) =>
+    (await client.api('GET', `/search/conversations?q=${encodeURIComponent(q)}`, undefined, token)).body;
+
+  const many = await search('mess');
+  expect(many).toMatchObject({ threads: [], more: true });
+  expect(many.messages[0]).toMatchObject({ snippet: 'Message 60', ranges: [[0, 7]], mine: true });
+  expect((await search('قدیمی')).messages).toMatchObject([{ mine: false, ranges: [[9, 14]] }]);
+  expect((await search('ben')).threads).toHaveLength(3);
+  const stranger = await client.control('/accounts', {});
+  expect((await search('mess', stranger.accessToken)).messages).toEqual([]);
+});
+
+test('one of the town reads, types and answers', { timeout: 15_000 }, async () => {
+  const ana = await client.control('/accounts', { verified: true });
+  const { threadId } = await client.control('/threads', { members: [ana.memberId, 'niloufar'] });
+  const { heard } = await connect(ana.accessToken);
+  await client.api(
+    'POST',
+    `/chat/threads/${threadId}/messages`,
+    { body: 'مرسی', clientId: 'c1' },
+    ana.accessToken,
+  );
+  await vi.waitFor(
+    () =>
+      expect(heard.map(([event]) => event).slice(0, 4)).toEqual(['read', 'reaction', 'typing', 'message']),
+    10_000,
+  );
 });

@@ -1,29 +1,28 @@
-import type { FastifyRequest } from 'fastify';
-
 import type { HistoryPage, Message, Thread, ThreadDetail } from '@/core/wire/chat';
 import type { UnreadEvent } from '@/core/wire/realtime';
 
-import { fieldsOf, flag, integer, optional, orNull, text } from '../../kit/fields';
+import { REACTIONS } from '../../../src/core/wire/interest';
+import { fieldsOf, flag, integer, listOf, oneOf, optional, orNull, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';
-import { membersOf, signedIn, type Member } from '../members';
-import { resolveRow } from '../notices';
+import { MINUTE, iso } from '../../kit/time';
+import { membersOf, signedIn } from '../members';
+import { asked, mayWrite, repeated, type InThread } from './asked';
 import {
   addMessage,
   conversationsOf,
   conversationsWith,
-  detailOf,
-  peerIn,
+  isClosed,
   startConversation,
-  threadOf,
   unreadTotal,
-  upsets,
   viewOf,
   type Conversation,
 } from './conversations';
+import { markSeen, setReaction } from './gestures';
+import { detailOf, threadOf } from './views';
+import { MAX_LENGTH, upsets } from './words';
 
 const PAGE = 30;
-const MAX_LENGTH = 4_000;
 
 interface Place {
   cursor?: string;
@@ -44,18 +43,6 @@ function stretch({ messages }: Conversation, { cursor, around, after }: Place): 
 }
 
 export const chat: Area = ({ api, control }, service) => {
-  type InThread = FastifyRequest<{ Params: { id: string } }>;
-
-  /** The conversation of the request's path; someone else's counts as none. */
-  function asked(request: InThread): { me: Member; conversation: Conversation; peer: Member } {
-    const me = signedIn(request);
-    const conversation = conversationsOf(service)[request.params.id];
-    if (!conversation?.members.includes(me.id)) refuse(404, 'thread_not_found');
-    const peer = peerIn(service, conversation, me.id);
-    if (!peer) refuse(404, 'thread_not_found');
-    return { me, conversation, peer };
-  }
-
   const tellBoth = ({ id, members }: Conversation) =>
     service.sockets.to(members).emit('thread', { threadId: id });
 
@@ -67,66 +54,53 @@ export const chat: Area = ({ api, control }, service) => {
   });
 
   api.get('/chat/threads/:id', (request: InThread): ThreadDetail => {
-    const { me, conversation } = asked(request);
+    const { me, conversation } = asked(service, request);
     return detailOf(service, conversation, me);
   });
 
   api.get<{ Params: { id: string }; Querystring: Place }>(
     '/chat/threads/:id/messages',
     (request): HistoryPage => {
-      const { me, conversation } = asked(request);
+      const { me, conversation } = asked(service, request);
       const { messages } = conversation;
       const [from, to] = stretch(conversation, request.query);
       const { around } = request.query;
+      const items = messages.slice(from, to).map((message) => viewOf(service, conversation, message, me.id));
       return {
-        items: messages.slice(from, to).map((message) => viewOf(service, conversation, message, me.id)),
+        items,
         nextCursor: from > 0 ? messages[from].id : null,
         ...(to < messages.length && !request.query.cursor && { newerCursor: messages[to - 1].id }),
-        ...(around && { anchorId: around }),
+        ...(items.some(({ id }) => id === around) && { anchorId: around }),
       };
     },
   );
 
   api.post('/chat/threads/:id/messages', (request: InThread): Message => {
-    const { me, conversation } = asked(request);
+    const { me, conversation } = asked(service, request);
     const { body, clientId, confirmTone } = fieldsOf<{
       body: string;
       clientId: string;
       confirmTone?: boolean;
     }>(request, { body: text, clientId: text, confirmTone: optional(flag) });
 
-    // A phone that missed the answer sends the same message again.
-    const stored = conversation.messages.find(
-      (message) => message.authorId === me.id && message.clientId === clientId,
-    );
-    if (stored) return viewOf(service, conversation, stored, me.id);
+    const stored = repeated(service, conversation, me, clientId);
+    if (stored) return stored;
 
-    if (conversation.blockedBy) refuse(409, 'thread_blocked');
-    if (conversation.endedBy) refuse(409, 'thread_ended');
-    if (!body.trim() || !clientId) refuse(400, 'invalid_request', { field: 'body' });
+    mayWrite(conversation, me);
+    if (!body.trim()) refuse(400, 'invalid_request', { field: 'body' });
     if (body.length > MAX_LENGTH) refuse(422, 'message_too_long', { field: 'body' });
     if (upsets(body) && !confirmTone) refuse(422, 'tone_check');
     return addMessage(service, conversation, me, { body, clientId }, request.sessionId);
   });
 
   api.post('/chat/threads/:id/read', (request: InThread, reply) => {
-    const { me, conversation, peer } = asked(request);
-    const { messages, seen } = conversation;
-    const news = (seen[me.id] ?? 0) < messages.length;
-    seen[me.id] = messages.length;
-    resolveRow(service, me, `thread:${conversation.id}`);
-    if (news) {
-      const { readThroughMessageId } = detailOf(service, conversation, peer).readReceipts;
-      if (readThroughMessageId) {
-        service.sockets.to(peer.id).emit('read', { threadId: conversation.id, readThroughMessageId });
-      }
-      service.sockets.to(me.id).emit('unread', { total: unreadTotal(service, me) });
-    }
+    const { me, conversation } = asked(service, request);
+    markSeen(service, conversation, me);
     return reply.code(204).send();
   });
 
   api.post('/chat/threads/:id/end', (request: InThread, reply) => {
-    const { me, conversation } = asked(request);
+    const { me, conversation } = asked(service, request);
     conversation.endedBy ??= me.id;
     tellBoth(conversation);
     return reply.code(204).send();
@@ -140,14 +114,12 @@ export const chat: Area = ({ api, control }, service) => {
     const message = conversation?.messages.find(({ id }) => id === request.params.id);
     if (!conversation || !message) refuse(404, 'message_not_found');
     if (conversation.endedBy) refuse(409, 'thread_ended');
-    message.reactions = message.reactions.filter(({ userId }) => userId !== me.id);
-    if (reaction) message.reactions.push({ userId: me.id, reaction });
-    service.sockets
-      .to(conversation.members)
-      .emit('reaction', { threadId: conversation.id, messageId: message.id, userId: me.id, reaction });
+    if (isClosed(conversation)) refuse(409, 'thread_ended');
+    if (message.authorId === me.id) refuse(403, 'forbidden');
+    setReaction(service, conversation, message, me, reaction);
   };
   api.post('/chat/messages/:id/reactions', (request: InThread, reply) => {
-    react(request, fieldsOf<{ reaction: string }>(request, { reaction: text }).reaction);
+    react(request, fieldsOf<{ reaction: string }>(request, { reaction: oneOf(REACTIONS) }).reaction);
     return reply.code(204).send();
   });
   api.delete('/chat/messages/:id/reactions', (request: InThread, reply) => {
@@ -166,16 +138,30 @@ export const chat: Area = ({ api, control }, service) => {
     });
   });
 
+  /** `messages`: so many numbered ones, or these texts; the second member begins, and they take turns. */
   control.post('/threads', (request) => {
-    const { members, messages = 0 } = fieldsOf<{ members: [string, string]; messages?: number }>(request, {
-      members: (value): value is [string, string] => Array.isArray(value) && value.length === 2,
-      messages: optional(integer),
+    const {
+      members,
+      messages = 0,
+      minutesApart = 0,
+    } = fieldsOf<{
+      members: [string, string];
+      messages?: number | string[];
+      minutesApart?: number;
+    }>(request, {
+      members: (value): value is [string, string] => listOf(text)(value) && value.length === 2,
+      messages: optional((value) => integer(value) || listOf(text)(value)),
+      minutesApart: optional(integer),
     });
     const [a, b] = members.map((id) => membersOf(service)[id] ?? refuse(404, 'member_not_found'));
+    const bodies = Array.isArray(messages)
+      ? messages
+      : Array.from({ length: messages }, (_, n) => `Message ${n + 1}`);
     const conversation = startConversation(service, a, b);
-    for (let n = 0; n < messages; n++) {
-      addMessage(service, conversation, n % 2 ? a : b, { body: `Message ${n + 1}` });
-    }
+    bodies.forEach((body, n) => {
+      const sentAt = iso(service.now() - (bodies.length - 1 - n) * minutesApart * MINUTE);
+      addMessage(service, conversation, n % 2 ? a : b, { body, sentAt });
+    });
     return { threadId: conversation.id };
   });
 

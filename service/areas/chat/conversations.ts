@@ -1,27 +1,21 @@
-import type { MessageFlag } from '@/core/wire/common';
-import type {
-  CallAccess,
-  HistoryMessage,
-  ListLine,
-  Message,
-  ReadReceipts,
-  Thread,
-  ThreadDetail,
-  ThreadOrigin,
-} from '@/core/wire/chat';
+import type { CallAccess, HistoryMessage, Message, ThreadDetail, ThreadOrigin } from '@/core/wire/chat';
 import type { InterestElement } from '@/core/wire/interest';
 
 import { CALL_UNLOCK_MESSAGES_EACH, VIDEO_UNLOCK_MESSAGES_EACH } from '../../../src/core/wire/chat';
 import { newId } from '../../kit/ids';
 import type { Service } from '../../kit/service';
-import { iso, tehranDate } from '../../kit/time';
+import { iso } from '../../kit/time';
 import { membersOf, type Member } from '../members';
 import { notify } from '../notices';
 import { portraitOf } from '../photos';
-import { blockedInPerson } from '../safety/blocks';
 import { privacyOf } from '../settings';
+import { flagsOf } from './words';
 
-type StoredMessage = Omit<Message, 'status' | 'threadId'>;
+/** Its voice note or photo stands in it by its path. */
+export interface StoredMessage extends Omit<Message, 'status' | 'threadId'> {
+  /** Until then the file is being prepared and has no address. */
+  readyAt?: number;
+}
 
 export interface Conversation {
   id: string;
@@ -59,6 +53,9 @@ const latestAt = ({ messages, startedAt }: Conversation) => {
   return last ? Date.parse(last.sentAt) : startedAt;
 };
 
+export const isClosed = ({ endedBy, blockedBy }: Conversation): boolean =>
+  endedBy !== null || blockedBy !== null;
+
 export function peerIn(service: Service, { members }: Conversation, memberId: string): Member {
   return membersOf(service)[members[0] === memberId ? members[1] : members[0]];
 }
@@ -84,7 +81,7 @@ export const unreadIn = ({ messages, seen }: Conversation, memberId: string): nu
 export const unreadTotal = (service: Service, member: Member): number =>
   conversationsWith(service, member).reduce((total, each) => total + unreadIn(each, member.id), 0);
 
-const receiptsActive = (service: Service, { members }: Conversation) =>
+export const receiptsActive = (service: Service, { members }: Conversation) =>
   members.every((id) => privacyOf(membersOf(service)[id]).readReceipts);
 
 /** A message as one of the two sees it. */
@@ -95,25 +92,30 @@ export function viewOf(
   viewerId: string,
 ): HistoryMessage {
   const readerId = conversation.members.find((id) => id !== message.authorId) ?? '';
-  const read = conversation.messages.indexOf(message) < (conversation.seen[readerId] ?? 0);
+  const read = conversation.messages.lastIndexOf(message) < (conversation.seen[readerId] ?? 0);
   const told = viewerId === readerId || receiptsActive(service, conversation);
-  return { ...message, threadId: conversation.id, status: read && told ? 'read' : 'sent', game: null };
+  const { readyAt = 0, voice, image, ...facts } = message;
+  const addressOf = (path: string | null) =>
+    path && readyAt <= service.now() ? service.origin + path : null;
+  return {
+    ...facts,
+    threadId: conversation.id,
+    status: read && told ? 'read' : 'sent',
+    voice: voice && { ...voice, url: addressOf(voice.url) },
+    image: image && { ...image, url: addressOf(image.url) },
+    game: null,
+  };
 }
 
-const HARSH = /\b(idiot|stupid|shut up|hate you)\b|احمق|خفه شو|بی‌?شعور/i;
-const ELSEWHERE = /(?:[\d۰-۹][\s-]?){8,}|@\w{3,}|telegram|whatsapp|instagram|تلگرام|واتساپ|اینستا/i;
+export type Content = Pick<Message, 'body'> & Partial<Omit<StoredMessage, 'id' | 'authorId'>>;
 
-export const upsets = (body: string): boolean => HARSH.test(body);
+type MessageListener = (conversation: Conversation, message: StoredMessage) => void;
+const listeners = new WeakMap<Service, MessageListener[]>();
 
-export function flagsOf(body: string): MessageFlag[] {
-  return [
-    ...(ELSEWHERE.test(body) ? ['off_platform' as const] : []),
-    ...(upsets(body) ? ['tone' as const] : []),
-  ];
+/** Called for every message that is stored. */
+export function onMessage(service: Service, listener: MessageListener): void {
+  listeners.set(service, [...(listeners.get(service) ?? []), listener]);
 }
-
-type Content = Pick<Message, 'body'> &
-  Partial<Pick<Message, 'clientId' | 'kind' | 'call' | 'voice' | 'image'>>;
 
 /** Stores a message and tells the other person; `sessionId` is the one that sent it and knows. */
 export function addMessage(
@@ -164,6 +166,7 @@ export function addMessage(
       dot: { tab: 'home', rowKey: `thread:${conversation.id}` },
     });
   }
+  for (const listener of listeners.get(service) ?? []) listener(conversation, message);
   return viewOf(service, conversation, message, author.id);
 }
 
@@ -191,84 +194,4 @@ export function videoAccess(conversation: Conversation, memberId: string): Threa
   const mine = sentBy(conversation, memberId).length;
   const theirs = conversation.messages.filter(({ kind }) => kind !== 'call').length - mine;
   return { unlocked: mine >= each && theirs >= each, each, mine, theirs };
-}
-
-function lineOf({ messages }: Conversation, memberId: string): ListLine {
-  const last = messages.at(-1);
-  if (!last) return { kind: 'new' };
-  if (last.kind === 'call' || last.kind === 'game') return { kind: last.kind };
-  if (last.authorId === memberId) return { kind: 'mine' };
-  if (last.kind === 'voice') return { kind: 'voice' };
-  if (last.kind === 'image') return { kind: 'photo' };
-  return messages.length === 1 ? { kind: 'opened' } : { kind: 'text', preview: last.body };
-}
-
-export function threadOf(service: Service, conversation: Conversation, member: Member): Thread {
-  const peer = peerIn(service, conversation, member.id);
-  const last = conversation.messages.at(-1);
-  const unreadCount = unreadIn(conversation, member.id);
-  const closed = conversation.endedBy !== null || conversation.blockedBy !== null;
-  return {
-    id: conversation.id,
-    peer: {
-      id: peer.id,
-      firstName: peer.firstName ?? '',
-      photoUrl: portraitOf(service, peer),
-      activeStoryId: null,
-      screenshotProtect: privacyOf(peer).screenshotProtect,
-    },
-    lastMessage: last?.body ?? null,
-    lastMessageAt: last?.sentAt ?? null,
-    unreadCount,
-    origin: conversation.origin,
-    storyContext: null,
-    pinned: null,
-    openers: [],
-    call: callAccess(conversation, member.id),
-    verified: peer.verified,
-    line: lineOf(conversation, member.id),
-    yourMove: !closed && last?.authorId !== member.id,
-    hasUnread: unreadCount > 0,
-    state: closed ? 'ended' : 'active',
-    newMutual: !last,
-  };
-}
-
-function receiptsOf(service: Service, conversation: Conversation, member: Member): ReadReceipts {
-  const active = receiptsActive(service, conversation);
-  const peer = peerIn(service, conversation, member.id);
-  const seen = conversation.messages.slice(0, conversation.seen[peer.id] ?? 0);
-  const last = seen.findLast(({ authorId }) => authorId === member.id);
-  return {
-    mine: privacyOf(member).readReceipts,
-    active,
-    readThroughMessageId: active ? (last?.id ?? null) : null,
-  };
-}
-
-export function detailOf(service: Service, conversation: Conversation, member: Member): ThreadDetail {
-  const peer = peerIn(service, conversation, member.id);
-  const { endedBy } = conversation;
-  const blockedBy = blockedInPerson(member, peer) ? member.id : conversation.blockedBy;
-  return {
-    id: conversation.id,
-    peer: {
-      id: peer.id,
-      firstName: peer.firstName,
-      gender: peer.gender,
-      verified: peer.verified,
-      photoUrl: portraitOf(service, peer),
-      screenshotProtect: privacyOf(peer).screenshotProtect,
-    },
-    state: blockedBy ? 'blocked' : endedBy ? 'ended' : 'active',
-    blockedByMe: blockedBy === member.id,
-    endedByMe: endedBy === member.id,
-    readReceipts: receiptsOf(service, conversation, member),
-    firstConversation: conversationsWith(service, member).length === 1,
-    icebreakers: [],
-    video: videoAccess(conversation, member.id),
-    openGameId: null,
-    peerBirthday: peer.birthDate?.slice(5) === tehranDate(service.now()).slice(5),
-    call: callAccess(conversation, member.id),
-  };
 }

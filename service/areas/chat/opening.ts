@@ -3,7 +3,13 @@ import type { InterestElement, Opener } from '@/core/wire/interest';
 
 import type { Service } from '../../kit/service';
 import type { Member } from '../members';
-import { addMessage, conversationBetween, startConversation, type Conversation } from './conversations';
+import {
+  addMessage,
+  conversationBetween,
+  isClosed,
+  startConversation,
+  type Conversation,
+} from './conversations';
 
 /** What one of the two sent along with their interest. */
 export interface Approach {
@@ -20,7 +26,7 @@ export function openForMatch(
 ): Conversation {
   const [{ from: a }, { from: b }] = approaches;
   const open = conversationBetween(service, a.id, b.id);
-  if (open && !open.endedBy && !open.blockedBy) return open;
+  if (open && !isClosed(open)) return open;
 
   const conversation = startConversation(service, a, b, origin);
   for (const { from, note, element } of approaches) {

@@ -15,7 +15,7 @@ import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { MINUTE } from '../../kit/time';
-import { flagsOf } from '../chat/conversations';
+import { flagsOf } from '../chat/words';
 import { membersOf, perMember, signedIn, type Member } from '../members';
 import { resolveRow } from '../notices';
 import { cardOf, shortPersonOf } from './card';

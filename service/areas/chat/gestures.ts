@@ -1,0 +1,31 @@
+import type { Service } from '../../kit/service';
+import type { Member } from '../members';
+import { resolveRow } from '../notices';
+import { peerIn, unreadTotal, type Conversation, type StoredMessage } from './conversations';
+import { receiptsOf } from './views';
+
+/** The member has seen all there is; where both allow it, the other one learns of it. */
+export function markSeen(service: Service, conversation: Conversation, member: Member): void {
+  const { id: threadId, messages, seen } = conversation;
+  const news = (seen[member.id] ?? 0) < messages.length;
+  seen[member.id] = messages.length;
+  resolveRow(service, member, `thread:${threadId}`);
+  if (!news) return;
+  const peer = peerIn(service, conversation, member.id);
+  const { readThroughMessageId } = receiptsOf(service, conversation, peer);
+  if (readThroughMessageId) service.sockets.to(peer.id).emit('read', { threadId, readThroughMessageId });
+  service.sockets.to(member.id).emit('unread', { total: unreadTotal(service, member) });
+}
+
+/** One reaction a person; null takes it back. */
+export function setReaction(
+  service: Service,
+  { id: threadId, members }: Conversation,
+  message: StoredMessage,
+  { id: userId }: Member,
+  reaction: string | null,
+): void {
+  message.reactions = message.reactions.filter((given) => given.userId !== userId);
+  if (reaction) message.reactions.push({ userId, reaction });
+  service.sockets.to(members).emit('reaction', { threadId, messageId: message.id, userId, reaction });
+}
