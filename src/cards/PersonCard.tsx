@@ -19,6 +19,8 @@ import type { TapPoint } from './Sparkle';
 import { useFan } from './use-fan';
 import { VoiceSection } from './VoiceCard';
 
+/** Any lower, and a portrait is cut across the face. */
+const PHOTO_MIN = 240;
 /** The tallest photo above an answer or a voice. */
 const PHOTO_WITH_SECTION = 286;
 
@@ -206,7 +208,7 @@ const styles = StyleSheet.create({
   bleedName: { height: 128 },
   firstScreen: { paddingTop: 8, paddingBottom: 12 },
   head: { gap: 8 },
-  photos: { flexGrow: 1, minHeight: 160, marginTop: 12 },
+  photos: { flexGrow: 1, minHeight: PHOTO_MIN, marginTop: 12 },
   section: { marginTop: 12 },
   starter: { marginTop: 14 },
   rest: { gap: 12, paddingBottom: 24 },

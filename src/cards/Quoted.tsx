@@ -1,4 +1,4 @@
-import { auto, firstStrong } from '@/i18n/bidi';
+import { firstStrong, ltr, rtl } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { Txt, type TxtProps } from '@/ui/Txt';
 
@@ -8,7 +8,7 @@ export function Quoted({ children, ...text }: Omit<TxtProps, 'children'> & { chi
   const foreign = (firstStrong(children) ?? dir) !== dir;
   return (
     <Txt {...text} align={foreign ? 'end' : 'start'}>
-      {foreign ? auto(children) : children}
+      {foreign ? (dir === 'rtl' ? ltr : rtl)(children) : children}
     </Txt>
   );
 }
