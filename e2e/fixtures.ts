@@ -77,6 +77,8 @@ export const test = base.extend<Tests, Worker>({
 
 async function prepare(page: Page, { lang = 'fa', prefs = {}, account, stored }: Phone) {
   await page.addInitScript(store, {
+    // Or Discover would open with its question about location.
+    'quorel.device/j4.locationSheetShown': 'b:true',
     ...stored,
     'quorel.device/prefs.v1': `s:${JSON.stringify({ lang, ...prefs })}`,
     ...(account && { 'quorel.secret/quorel.refreshToken': account.refreshToken }),

@@ -20,6 +20,7 @@ import { cityById, setCity, whereaboutsOf } from './location/location';
 import { perMember, removeMember, signedIn, type Member } from './members';
 import { ownPhotos } from './photos';
 import { appliedBy, rewardReferral } from './referral';
+import { noticeNewcomer } from './discover/town';
 import { greet } from '../people/greeting';
 import { TERMS_VERSIONS } from './terms/terms';
 
@@ -171,6 +172,7 @@ export const registration: Area = ({ api }, service) => {
     if (!me.onboarded) {
       finishRegistration(service, me);
       greet(service, me, registrationOf(me).showMe);
+      noticeNewcomer(service, me, registrationOf(me).showMe);
     }
     return { registration: { step: stepOf(me) } };
   });

@@ -1,7 +1,7 @@
 import { parentsOf } from '../../src/core/wire/interests';
 import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
 
-import { setCity } from '../areas/location/location';
+import { cityById, setCity, whereaboutsOf } from '../areas/location/location';
 import { addMember, membersOf, type Member } from '../areas/members';
 import { photosOf } from '../areas/photos';
 import { setupOf, toldBy } from '../areas/profile';
@@ -22,12 +22,21 @@ export function settlePeople(service: Service): void {
     if (membersOf(service)[id]) continue;
     const member = addMember(service, { id, firstName, gender, birthDate, verified, onboarded: true });
     setCity(service, member, person.cityId);
+    whereaboutsOf(member).fix = homeOf(person);
     setLocale(member, person.language);
     photosOf(member).push(
       ...picturesOf(person).map((path, n) => ({ id: `p_${id}_${n}`, ...longApproved(path) })),
     );
     answerAs(member, person);
   }
+}
+
+/** Along a spiral from the middle of their city, so that every distance band has its people. */
+function homeOf(person: Person) {
+  const city = cityById(person.cityId);
+  const turn = PEOPLE.indexOf(person);
+  const degrees = 0.008 + turn * 0.003;
+  return city ? { lat: city.lat + degrees * Math.sin(turn), lng: city.lng + degrees * Math.cos(turn) } : null;
 }
 
 /** Gives a member the answers of a talkative person from the town. */

@@ -22,6 +22,7 @@ interface DeckBarProps {
   target: ProfileCard | undefined;
   lent: LentBar | null;
   fullBleed: boolean;
+  feedTop: number;
   fanOpen: boolean;
   onInterest: (card: ProfileCard) => void;
   buttonRef: Ref<View>;
@@ -35,6 +36,7 @@ export function DeckBar({
   target,
   lent,
   fullBleed,
+  feedTop,
   fanOpen,
   onInterest,
   buttonRef,
@@ -88,7 +90,12 @@ export function DeckBar({
         />
       )}
       {hint.show && hasCards && atFirst && !undo && !secondGlance && (
-        <FirstHint variant={fullBleed ? 'note' : 'toast'} bottom={bar + 22} onDismiss={hint.dismiss} />
+        <FirstHint
+          variant={fullBleed ? 'note' : 'toast'}
+          feedTop={feedTop}
+          bottom={bar + 22}
+          onDismiss={hint.dismiss}
+        />
       )}
     </>
   );

@@ -150,6 +150,7 @@ export function Discover() {
         {...{ actions, place, target, fanOpen }}
         hasCards={cards.length > 0}
         lent={lentBar}
+        feedTop={top}
         fullBleed={!!bleedingId}
         onInterest={showInterest}
         buttonRef={holdButton}

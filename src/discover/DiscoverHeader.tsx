@@ -1,11 +1,12 @@
 import { router } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { HeaderPointsChip } from '@/rewards/HeaderPointsChip';
 import { Bell } from '@/shell/tabs/Bell';
 import { useNotificationsUnread } from '@/shell/tabs/unread';
-import { Lockup } from '@/ui/brand';
+import { Lockup, Mark } from '@/ui/brand';
 import { DotSpring } from '@/ui/DotSpring';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { D } from '@/ui/motion';
@@ -16,6 +17,7 @@ import { filtersChanged } from './preferences/filters-model';
 import { useOwnFilters } from './preferences/use-own-filters';
 
 export const HEADER_HEIGHT = 44;
+const LOCKUP_WIDTH = 128;
 
 export function DiscoverHeader({ onFilters }: { onFilters: () => void }) {
   const { c } = useTheme();
@@ -25,9 +27,7 @@ export function DiscoverHeader({ onFilters }: { onFilters: () => void }) {
   const changed = filtersChanged(filters, gender);
   return (
     <View style={styles.header}>
-      <View style={styles.brand}>
-        <Lockup size={22} word="light" />
-      </View>
+      <Brand />
       <PressableScale
         accessibilityLabel={t('search.people.open')}
         onPress={() => router.push('/discover/search')}
@@ -53,11 +53,23 @@ export function DiscoverHeader({ onFilters }: { onFilters: () => void }) {
   );
 }
 
+/** The mark alone where a narrow phone or many points leave no room for the words. */
+function Brand() {
+  const [cramped, setCramped] = useState(false);
+  return (
+    <View
+      onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setCramped(layout.width < LOCKUP_WIDTH)}
+      style={styles.brand}
+    >
+      {cramped ? <Mark size={22} /> : <Lockup size={22} word="light" />}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
     height: HEADER_HEIGHT,
     paddingHorizontal: 18,
   },

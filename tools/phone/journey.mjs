@@ -22,7 +22,7 @@ export async function signedIn(wish = {}, lang = 'en') {
   const account = await control('/accounts', wish);
   return {
     account,
-    stores: { 'quorel.device': { 'prefs.v1': JSON.stringify({ lang }) } },
+    stores: { 'quorel.device': { 'prefs.v1': JSON.stringify({ lang }), 'j4.locationSheetShown': true } },
     secrets: { 'quorel.refreshToken': account.refreshToken },
   };
 }

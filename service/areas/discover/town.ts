@@ -1,7 +1,11 @@
+import type { Gender } from '@/core/wire/common';
+
 import type { Service } from '../../kit/service';
 import { SECOND } from '../../kit/time';
-import { personOf } from '../../people/people';
+import { PEOPLE, personOf } from '../../people/people';
+import { conversationBetween } from '../chat/conversations';
 import { membersOf, type Member } from '../members';
+import { photosOf } from '../photos';
 import { showInterest } from './interest';
 import { matchBetween, responsesOf } from './responses';
 import { canSee } from './visibility';
@@ -30,4 +34,16 @@ export function answerLate(service: Service, member: Member): void {
 export const answerInTime = (service: Service, member: Member): void =>
   service.later(THINKS_IT_OVER + SECOND, () => {
     if (membersOf(service)[member.id]) answerLate(service, member);
+  });
+
+/** A little after a newcomer's arrival, someone whom they want to see notices their photo. */
+export const noticeNewcomer = (service: Service, newcomer: Member, showMe: Gender | null): void =>
+  service.later(THINKS_IT_OVER, () => {
+    const photo = photosOf(newcomer).at(0);
+    const admirer = PEOPLE.filter(({ gender, verified }) => verified && gender === showMe)
+      .map(({ id }) => membersOf(service)[id])
+      .find(({ id }) => !responsesOf(newcomer)[id] && !conversationBetween(service, id, newcomer.id));
+    if (photo && admirer && canSee(service, admirer, newcomer)) {
+      showInterest(service, admirer, newcomer, { element: { kind: 'photo', ref: photo.id } });
+    }
   });

@@ -13,11 +13,13 @@ import { TextButton } from './TextButton';
 interface FirstHintProps {
   /** The note lies on the full-bleed photo, the toast above the bar. */
   variant: 'note' | 'toast';
+  /** Where the feed begins: the note keeps clear of the banners above it. */
+  feedTop: number;
   bottom: number;
   onDismiss: () => void;
 }
 
-export function FirstHint({ variant, bottom, onDismiss }: FirstHintProps) {
+export function FirstHint({ variant, feedTop, bottom, onDismiss }: FirstHintProps) {
   const { c, dark } = useTheme();
   const { t } = useI18n();
   const rm = useRm();
@@ -32,7 +34,7 @@ export function FirstHint({ variant, bottom, onDismiss }: FirstHintProps) {
         styles.hint,
         floatingShadow,
         { backgroundColor: dark ? c.raised : c.inverse },
-        note ? styles.note : [styles.toast, { bottom }],
+        note ? [styles.note, { top: Math.max(120, feedTop + 14) }] : [styles.toast, { bottom }],
         note && dark && { borderWidth: 1, borderColor: c.edge },
       ]}
     >
@@ -54,7 +56,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 13,
   },
-  note: { top: 120, start: 24, end: 24, borderRadius: 18 },
+  note: { start: 24, end: 24, borderRadius: 18 },
   toast: { start: 16, end: 16, borderRadius: 16 },
   text: { flex: 1 },
 });

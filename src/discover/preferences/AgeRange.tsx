@@ -62,7 +62,7 @@ export function AgeRange({ value, onChange }: AgeRangeProps) {
         style={styles.control}
       >
         <View style={[styles.line, { backgroundColor: c.edge }]} />
-        <View style={[styles.chosen, chosen, { backgroundColor: dark ? c.edge : c.fg2 }]} />
+        <View style={[styles.chosen, chosen, { backgroundColor: dark ? c.control : c.fg2 }]} />
         {width > 0 &&
           (['low', 'high'] as const).map((thumb) => (
             <View

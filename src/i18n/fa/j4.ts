@@ -144,7 +144,7 @@ export const j4 = {
   'j4.band.lt5': 'کمتر از ۵ کیلومتر',
   'j4.band.lt15': 'کمتر از ۱۵ کیلومتر',
   'j4.band.city': '{city}',
-  'j4.band.manual': '{city} · شهر دستی',
+  'j4.band.manual': '{city} · شهری که انتخاب کردی',
   'j4.band.staleYesterday': '{label} · از دیروز',
   'j4.band.staleDays': '{label} · از {days} روز پیش',
   'j4.expand.title': 'آدم‌های نزدیکت فعلاً همین‌ها بودن.',
