@@ -1,4 +1,3 @@
-import { MinusIcon } from 'phosphor-react-native/src/icons/Minus';
 import { useState } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 
@@ -9,8 +8,6 @@ import { VirtualList } from '@/platform/virtual-list';
 import { GrabberRow } from '@/ui/controls/GrabberRow';
 import { feedback } from '@/ui/feedback';
 import { SearchField } from '@/ui/fields/SearchField';
-import { Icon } from '@/ui/Icon';
-import { flatLook } from '@/ui/looks';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { PressableScale } from '@/ui/PressableScale';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
@@ -19,6 +16,7 @@ import { Txt } from '@/ui/Txt';
 
 import { COMMON, countryName, HOME, otherCountries, searchCountries } from './countries';
 import { CountryIcon } from './CountryIcon';
+import { PreferNot } from './pickers/kit';
 
 interface CountrySheetProps {
   open: boolean;
@@ -40,10 +38,13 @@ export function CountrySheet({
   const [query, setQuery] = useState('');
   const hits = query.trim() ? searchCountries(query).map(({ code }) => code) : null;
 
-  const pick = (code: string) => {
-    feedback('select');
+  const report = (code: string) => {
     onPick(code);
     setQuery('');
+  };
+  const pick = (code: string) => {
+    feedback('select');
+    report(code);
   };
 
   return (
@@ -72,10 +73,16 @@ export function CountrySheet({
       {/* Hits begin at their top, however far the whole list was scrolled. */}
       <CountryList key={hits ? 'hits' : 'all'} hits={hits} selected={selected} onPick={pick} />
       {allowUndisclosed && (
-        <Undisclosed
-          selected={selected.includes(BIRTH_COUNTRY_UNDISCLOSED)}
-          onPress={() => pick(BIRTH_COUNTRY_UNDISCLOSED)}
-        />
+        <>
+          <PreferNot
+            selected={selected.includes(BIRTH_COUNTRY_UNDISCLOSED)}
+            onPress={() => report(BIRTH_COUNTRY_UNDISCLOSED)}
+            testID="about-country-undisclosed"
+          />
+          <Txt v="hint" color="fg3" align="center">
+            {t('about.country.note')}
+          </Txt>
+        </>
       )}
     </Sheet>
   );
@@ -159,31 +166,6 @@ function CountryRow({
   );
 }
 
-function Undisclosed({ selected, onPress }: { selected: boolean; onPress: () => void }) {
-  const theme = useTheme();
-  const { t } = useI18n();
-  return (
-    <>
-      <PressableScale
-        accessibilityLabel={t('about.field.undisclosed')}
-        accessibilityState={{ selected }}
-        onPress={onPress}
-        testID="about-country-undisclosed"
-        style={[
-          styles.undisclosed,
-          selected ? flatLook(theme, 'fill', 'selectedEdgeSoft') : flatLook(theme, 'raised', 'edge'),
-        ]}
-      >
-        <Icon as={MinusIcon} size={18} />
-        <Txt v="chip">{t('about.field.undisclosed')}</Txt>
-      </PressableScale>
-      <Txt v="hint" color="fg3" align="center">
-        {t('about.country.note')}
-      </Txt>
-    </>
-  );
-}
-
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   heading: { paddingTop: 12, paddingBottom: 4, paddingHorizontal: 4 },
@@ -198,12 +180,4 @@ const styles = StyleSheet.create({
     borderRadius: 14,
   },
   dot: { width: 8, height: 8, borderRadius: 4 },
-  undisclosed: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    minHeight: 46,
-    borderRadius: 14,
-  },
 });

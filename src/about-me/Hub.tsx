@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { track } from '@/core/analytics';
 import type { MyProfile } from '@/core/wire/profile';
+import { auto } from '@/i18n/bidi';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { myLocationQuery } from '@/nearby/location-api';
@@ -164,7 +165,7 @@ function RequiredLine({
         <Txt key={fact} v="meta" color="fg3">
           {t(`about.hub.req.${fact}`)}{' '}
           <Txt v="meta" weight={700} color="fg2">
-            {values[fact]}
+            {auto(values[fact] ?? '')}
           </Txt>
           {index < facts.length - 1 && ' ·'}
         </Txt>

@@ -1,4 +1,3 @@
-import { NetworkError } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { sessionNumber } from '@/core/session';
@@ -16,7 +15,7 @@ async function send(patch: AboutPatch) {
     return { about, reached: milestone(answered(before).length, answered(about).length) };
   } catch (error) {
     // Perhaps only the answer was lost: a fact must not pass for hidden while others see it.
-    if (error instanceof NetworkError) void queryClient.invalidateQueries({ queryKey: keys.me });
+    void queryClient.invalidateQueries({ queryKey: keys.me });
     throw error;
   }
 }

@@ -85,6 +85,31 @@ const scroll = (devTools) =>
     gestureSourceType: 'mouse',
   });
 
+/** Opens the sheet with that list, scrolls it, and types a search letter by letter. */
+async function countryFrames(page, devTools, list) {
+  const opened = await record(page, async () => {
+    await page.getByTestId(`open-${list}`).click();
+    await page.waitForTimeout(2000);
+  });
+  const scrolled = await record(page, () => scroll(devTools));
+  await page.getByRole('searchbox').focus();
+  const searched = await record(page, () => page.keyboard.type('south a', { delay: 300 }));
+  return { opened, scrolled, searched };
+}
+
+export const countryFigures = (browser, stage) =>
+  withServer(stage, async (url) => {
+    const figures = {};
+    for (const list of ['countries', 'plain']) {
+      const { page, devTools, close } = await openPage(browser);
+      await page.goto(`${url}/countries`);
+      await page.getByTestId(`open-${list}`).waitFor();
+      figures[list] = await countryFrames(page, devTools, list);
+      await close();
+    }
+    return figures;
+  });
+
 export const frameFigures = (browser, stage) =>
   withServer(stage, async (url) => {
     const { page, devTools, close } = await openPage(browser);

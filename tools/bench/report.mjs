@@ -1,6 +1,6 @@
 import { buildApps, startBundle } from './builds.mjs';
 import { SLOWED, withBrowser } from './browser.mjs';
-import { frameFigures } from './frames.mjs';
+import { countryFigures, frameFigures } from './frames.mjs';
 import { searchFigures } from './search.mjs';
 import { startFigures } from './start.mjs';
 
@@ -52,4 +52,12 @@ await withBrowser(async (browser) => {
     Object.entries(frames).map(([name, { late, longest }]) => [name, precise(late * 100), whole(longest)]),
   );
   print('A kept tab drawn after the press, ms', ['median'], [['aim: below 100', whole(tabSwitch)]]);
+
+  const { countries, plain } = await countryFigures(browser, builds.stage);
+  const cells = ({ late, longest }) => [precise(late * 100), whole(longest)];
+  print(
+    'The list of countries (aim: no later than a plain one)',
+    ['late, %', 'longest, ms', 'plain: late, %', 'longest, ms'],
+    Object.keys(countries).map((act) => [act, ...cells(countries[act]), ...cells(plain[act])]),
+  );
 });

@@ -12,6 +12,7 @@ import { oneOf } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { DAY, iso } from '../../kit/time';
+import { noteProfileOpened } from '../about-reminders';
 import { membersOf, signedIn, type Member } from '../members';
 import { bothOf, cardOf, cityOf, shortPersonOf } from './card';
 import { admirersOf, responsesOf } from './responses';
@@ -53,7 +54,9 @@ export const peopleLists: Area = ({ api }, service) => {
   api.get<{ Params: { id: string } }>('/discover/profiles/:id', (request): ProfileCard => {
     const me = signedIn(request);
     const { id } = request.params;
-    return cardOf(service, me, id === me.id ? me : personFor(service, me, id));
+    const person = id === me.id ? me : personFor(service, me, id);
+    if (person !== me) noteProfileOpened(person);
+    return cardOf(service, me, person);
   });
 
   api.get<{ Querystring: { ids?: string } }>('/discover/cards', (request): ProfileCard[] => {

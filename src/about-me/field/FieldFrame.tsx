@@ -1,5 +1,6 @@
 import { useSyncExternalStore, type ReactNode } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
 import { Screen, useBottomGap } from '@/ui/Screen';
@@ -22,18 +23,16 @@ interface FieldFrameProps {
 export function FieldFrame({ header, button, testID, children }: FieldFrameProps) {
   const { c } = useTheme();
   const goBack = useGoBack();
+  const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
   const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  const paddingBottom = Math.max(0, keyboard + ABOVE_KEYBOARD - bottomGap);
   return (
-    <View
-      style={{
-        flex: 1,
-        backgroundColor: c.canvas,
-        paddingBottom: Math.max(0, keyboard + ABOVE_KEYBOARD - bottomGap),
-      }}
-    >
-      <Screen scroll gap={10} footer={button} testID={testID}>
+    <View testID={testID} style={{ flex: 1, backgroundColor: c.canvas, paddingTop: top, paddingBottom }}>
+      <View style={{ paddingHorizontal: 20 }}>
         <AboutHeader onBack={goBack}>{header}</AboutHeader>
+      </View>
+      <Screen scroll gap={10} footer={button} contentStyle={{ paddingTop: 6 }}>
         {children}
       </Screen>
     </View>

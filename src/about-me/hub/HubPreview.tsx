@@ -60,9 +60,9 @@ export function HubPreview({ me, job, city }: HubPreviewProps) {
               {!!city && <Fact icon={SECTION_ICON.city} text={city} />}
             </View>
           )}
-          <Chips me={me} />
         </View>
       </View>
+      <Chips me={me} />
       <SharedGround me={me} />
     </Card>
   );
@@ -127,7 +127,7 @@ function SharedGround({ me: { about, interest_subs } }: { me: MyProfile }) {
 }
 
 const styles = StyleSheet.create({
-  person: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   frame: { width: 64, height: 80, borderRadius: 14, overflow: 'hidden' },
   badge: { position: 'absolute', bottom: -4, end: -4, padding: 2, borderRadius: 10 },
   facts: { flex: 1, gap: 5 },

@@ -1,0 +1,36 @@
+import { expect, it } from 'vitest';
+
+import type { MyProfile } from '@/core/wire/profile';
+
+import { firstMissing, ownPhoto } from './completeness';
+
+const WHOLE = {
+  profile: { goal: 'serious' },
+  photos: [{ status: 'pending', url: null, position: 0 }],
+  prompts: [{}],
+  voice_intro: { status: 'pending' },
+  interest_subs: ['a', 'b', 'c'],
+  job: { visible: false },
+  onboarding: { completed: ['location'] },
+};
+const me = (change: object) => ({ ...WHOLE, ...change }) as MyProfile;
+
+it.each([
+  [{}, null],
+  [{ photos: [{ status: 'rejected' }], prompts: [] }, 'photos'],
+  [{ voice_intro: { status: 'rejected' } }, 'voice'],
+  [{ interest_subs: ['a', 'b'] }, 'interests'],
+  [{ profile: null, job: null }, 'goal'],
+  [{ onboarding: { completed: [] } }, 'city'],
+])('with %j the first missing section is %s', (change, missing) => {
+  expect(firstMissing(me(change))).toBe(missing);
+});
+
+it('leads with the first photo that can be shown to the member', () => {
+  const photos = [
+    { status: 'approved', url: 'third', position: 2 },
+    { status: 'rejected', url: 'first', position: 0 },
+    { status: 'pending', url: 'second', position: 1 },
+  ];
+  expect(ownPhoto(me({ photos }))).toBe('second');
+});
