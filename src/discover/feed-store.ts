@@ -17,7 +17,7 @@ interface FeedState {
   basis: DeckBasis | null;
   resetsAt: string | null;
   paging: boolean;
-  /** The last request for further cards failed. */
+  /** The last request for further cards brought neither people nor an end. */
   stalled: boolean;
   error: unknown;
   /** Rises whenever a different deck is shown. */
@@ -101,6 +101,7 @@ export const useFeed = create<Feed>((set, get) => {
           basis,
           resetsAt,
           paging: false,
+          stalled: !added.length && !page.end,
         });
       } catch {
         if (asked === deck) set({ paging: false, stalled: true });

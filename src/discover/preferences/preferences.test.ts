@@ -1,0 +1,47 @@
+import { expect, it } from 'vitest';
+
+import type { Filters } from '@/core/wire/discover';
+
+import { advancedDraftOf, chosenCount, toggleOption, withHeights } from './advanced-model';
+import { ageScale, thumbAt, thumbFor } from './age-range';
+import { draftOf, filtersChanged, resetDraft, resetInput, widenedInput } from './filters-model';
+
+const USUAL = resetInput(['man']) as Filters;
+
+it.each<[Partial<Filters>, boolean]>([
+  [{ reach: 'other_cities', maxDistanceKm: 5 }, false],
+  [{ see: [] }, false],
+  [{ see: ['man', 'woman'] }, true],
+  [{ ageMax: 35 }, true],
+  [{ heightMin: 150 }, true],
+  [{ birthMonths: [3] }, true],
+])('marks a woman’s filters with %j as changed: %s', (change, marked) => {
+  expect(filtersChanged({ ...USUAL, ...change }, 'woman')).toBe(marked);
+});
+
+it('never leaves a member of another gender without anyone to see', () => {
+  expect(resetDraft({ ...draftOf(USUAL, 'another'), ageMin: 30 }, 'another')).toMatchObject({
+    see: ['man'],
+    ageMin: 24,
+  });
+  expect(widenedInput({ ...USUAL, see: [] }, 'another', 'international')).toEqual({
+    ageMin: 24,
+    ageMax: 34,
+    see: ['woman', 'man', 'another'],
+    reach: 'other_cities',
+    intlExpansion: true,
+  });
+});
+
+it('tells two thumbs on one age apart by the first move', () => {
+  const ages = { low: 30, high: 30 };
+  expect(thumbAt(344, ages, ageScale(344).centreOf(30) + 3)).toBeNull();
+  expect([29, 30, 31].map((age) => thumbFor(ages, age))).toEqual(['low', null, 'high']);
+  expect([-50, 999].map(ageScale(344).ageAt)).toEqual([18, 99]);
+});
+
+it('takes Gilaki and Mazani as one choice, and the whole height range as none', () => {
+  const chosen = toggleOption(withHeights(advancedDraftOf(), 150, 210), 'languages', 'glk');
+  expect([chosen.languages, chosenCount(chosen.languages)]).toEqual([['glk', 'mzn'], 1]);
+  expect(withHeights(toggleOption(chosen, 'languages', 'glk'), 140, 210)).toEqual(advancedDraftOf());
+});
