@@ -47,7 +47,14 @@ export function createHost(size, log) {
         else
           form.append(
             part.fieldName,
-            new Blob([readFileSync(join(root, 'assets/icon.png'))], { type: part.type }),
+            new Blob(
+              [
+                part.type === 'audio/mp4'
+                  ? '\0\0\0\x18ftypM4A '
+                  : readFileSync(join(root, 'assets/icon.png')),
+              ],
+              { type: part.type },
+            ),
             part.name,
           );
       const signal = timeout ? AbortSignal.timeout(timeout) : undefined;

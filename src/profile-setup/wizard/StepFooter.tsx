@@ -86,7 +86,7 @@ export function StepFooter({
 }
 
 const styles = StyleSheet.create({
-  footer: { gap: 4 },
+  footer: { gap: 4, paddingTop: 8 },
   // Keeps its height while the skip link is away, so that the button stays under the finger.
   links: { flexDirection: 'row', justifyContent: 'center', minHeight: 38 },
   apart: { justifyContent: 'space-between' },

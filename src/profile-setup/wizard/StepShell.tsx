@@ -88,5 +88,5 @@ export function StepShell({
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
-  body: { flexGrow: 1, paddingBottom: 16 },
+  body: { flexGrow: 1, paddingBottom: 8 },
 });

@@ -1,4 +1,4 @@
-import { router, useIsFocused, useLocalSearchParams } from 'expo-router';
+import { router, useLocalSearchParams } from 'expo-router';
 import { useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -10,6 +10,7 @@ import { useHardwareBack } from '@/shell/use-hardware-back';
 import { feedback } from '@/ui/feedback';
 import { stepIn, stepOut, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
+import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { StepNavProvider, type StepNav } from './step-nav';
 import { StepHeader } from './StepHeader';
@@ -40,12 +41,7 @@ export function Wizard({ me }: { me: MyProfile }) {
 
   const stepBack = () => moveTo(index - 1);
   useHardwareBack(stepBack, index > 0);
-
-  // A screen that has come on top meanwhile, as a call does, is not dismissed with the wizard.
-  const focused = useIsFocused();
-  useEffect(() => {
-    if (finished && focused) router.dismissTo('/discover');
-  }, [finished, focused]);
+  useOnceInFront(finished, () => router.dismissTo('/discover'));
 
   function advance(tookMs: number) {
     if (shown !== index) return;

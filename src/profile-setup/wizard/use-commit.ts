@@ -17,7 +17,7 @@ export function useCommit() {
   const flying = useRef(false);
 
   /** Resolves with whether it was saved. */
-  async function run(action: () => Promise<unknown>): Promise<boolean> {
+  const run = async (action: () => Promise<unknown>): Promise<boolean> => {
     if (flying.current) return false;
     flying.current = true;
     setBusy(true);
@@ -32,7 +32,7 @@ export function useCommit() {
     flying.current = false;
     setBusy(false);
     return saved;
-  }
+  };
 
   return { busy, run };
 }

@@ -42,13 +42,13 @@ export function PetPhotoSlot({ url }: { url: string | null }) {
     void refreshMe();
   }
 
-  function change() {
+  const change = () => {
     run(() =>
       pickAndSend()
         .catch((error: unknown) => showError(error, change))
         .then(() => setSending(null)),
     );
-  }
+  };
 
   return (
     <Animated.View entering={popIn(rm, { from: 0.9 })} style={styles.row}>

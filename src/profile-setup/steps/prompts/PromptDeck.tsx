@@ -66,6 +66,7 @@ interface DeckCardProps {
 }
 
 function DeckCard({ prompt, answer, depth, onNext, onOpen }: DeckCardProps) {
+  const { c } = useTheme();
   const { t } = useI18n();
   const rm = useRm();
   const question = t(`j3.prompts.${prompt}`);
@@ -124,7 +125,12 @@ function DeckCard({ prompt, answer, depth, onNext, onOpen }: DeckCardProps) {
           }}
           testID={inFront ? `prompt-${prompt}` : undefined}
         >
-          <Card padding={20} gap={8} radius={22} style={styles.card}>
+          <Card
+            padding={20}
+            gap={8}
+            radius={22}
+            style={[styles.card, { borderColor: inFront ? c.edge : c.control }]}
+          >
             <Txt size={20} lh={32} weight={700} maxFontSizeMultiplier={1.3}>
               {question}
             </Txt>

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -36,13 +37,14 @@ const sourceOf = (voice: Take | SavedVoice) => ('file' in voice ? voice.file.uri
 export function Voice({ me, commit, skip }: StepProps<'voice_intro'>) {
   const { t, clock } = useI18n();
   const editing = useEditing();
+  const focused = useIsFocused();
   const { busy, run } = useCommit();
   const [confirming, setConfirming] = useState(false);
   // Replaced only by a recording that has run: a refused microphone costs nothing.
   const [voice, setVoice] = useChoice<Take | SavedVoice | null>(savedVoice(me));
   const { live, start, stop } = useTake(setVoice);
   const reviewed = live ? null : voice;
-  const player = usePlayer(reviewed && sourceOf(reviewed));
+  const player = usePlayer(reviewed && focused ? sourceOf(reviewed) : null);
 
   const phase = live ? 'recording' : reviewed ? 'review' : 'idle';
   const total = reviewed?.seconds ?? VOICE_INTRO_SECONDS.max;
