@@ -160,7 +160,9 @@ export const chat: Area = ({ api, control }, service) => {
     const conversation = startConversation(service, a, b);
     bodies.forEach((body, n) => {
       const sentAt = iso(service.now() - (bodies.length - 1 - n) * minutesApart * MINUTE);
-      addMessage(service, conversation, n % 2 ? a : b, { body, sentAt });
+      const author = n % 2 ? a : b;
+      conversation.seen[author.id] = n;
+      addMessage(service, conversation, author, { body, sentAt });
     });
     return { threadId: conversation.id };
   });

@@ -141,8 +141,6 @@ export function addMessage(
     ...content,
   };
   conversation.messages.push(message);
-  // Whoever writes has read what stands above.
-  conversation.seen[author.id] = conversation.messages.length;
 
   const peer = peerIn(service, conversation, author.id);
   const ownSockets = service.sockets.to(author.id);

@@ -1,7 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ltr } from '@/i18n/bidi';
-import { FONT_FAMILY, useTheme } from '@/ui/theme';
+import { useI18n } from '@/i18n/use-i18n';
+import { typeStyle } from '@/ui/text-style';
+import { useTheme } from '@/ui/theme';
 
 import { useBubbleBox, useBubbleColors, useSide } from './bubble-look';
 import { MessageText } from './MessageText';
@@ -27,6 +29,7 @@ interface TextBubbleProps {
 export function TextBubble({ body, time, own, status, failed, outlined, fill, queued }: TextBubbleProps) {
   const { c } = useTheme();
   const side = useSide();
+  const { lineHeight: _ofTheText, ...timeType } = typeStyle({ v: 'meta', tabular: true }, useI18n().lang);
   const { fg } = useBubbleColors(own);
   const box = useBubbleBox(own, failed);
   return (
@@ -41,7 +44,7 @@ export function TextBubble({ body, time, own, status, failed, outlined, fill, qu
     >
       <MessageText text={body} color={fg}>
         {!queued && (
-          <Text style={[styles.time, { color: fg + QUIET }]}>
+          <Text style={{ ...timeType, color: fg + QUIET }}>
             {` \u00a0${ltr(time)}`}
             {status && !failed && (
               <>
@@ -60,6 +63,5 @@ const styles = StyleSheet.create({
   bubble: { paddingHorizontal: 14, paddingVertical: 7 },
   queued: { opacity: 0.6 },
   outlined: { outlineWidth: 2, outlineOffset: 2, outlineStyle: 'solid' },
-  time: { fontFamily: FONT_FAMILY, fontSize: 12, fontVariant: ['tabular-nums'] },
   dot: { opacity: 0.7, transform: [{ translateY: -1 }] },
 });

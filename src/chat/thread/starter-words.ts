@@ -1,4 +1,4 @@
-import { interestLabel } from '@/about-me/labels';
+import { interestTopic } from '@/about-me/labels';
 import type { Gender } from '@/core/wire/common';
 import type { Starter } from '@/core/wire/discover';
 import { PROMPTS } from '@/core/wire/profile-options';
@@ -13,7 +13,7 @@ export function starterWords(
   lang: Lang,
 ): { label: string; draft: string } {
   if (starter.kind === 'interest') {
-    const interest = interestLabel(lang, starter.key) ?? starter.key;
+    const interest = interestTopic(lang, starter.key) ?? starter.key;
     return {
       label: translate(lang, 'j5.ice.interest', { interest }),
       // The member edits and sends it: marks of direction have no place in it.

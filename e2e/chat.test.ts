@@ -1,0 +1,249 @@
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+
+import { expect, simulate, test as base, type Account } from './fixtures';
+
+interface Pair {
+  sara: Account;
+  omid: Account;
+  threadId: string;
+  /** A request of Omid's under the conversation's path. */
+  asOmid: (method: string, path: string, body?: unknown) => Promise<any>;
+}
+
+const test = base.extend<{ pair: (messages?: number | string[]) => Promise<Pair> }>({
+  pair: ({ account, service }, provide) =>
+    provide(async (messages = 0) => {
+      const sara = await account({ verified: true, firstName: 'Sara' });
+      const omid = await account({ verified: true, firstName: 'Omid', gender: 'man', filled: true });
+      const members = [sara.memberId, omid.memberId];
+      const { threadId } = await service.control('/threads', { members, messages, minutesApart: 20 });
+      const asOmid: Pair['asOmid'] = async (method, path, body) =>
+        (
+          await service.control(`/as/${omid.memberId}`, {
+            method,
+            path: `/chat/threads/${threadId}${path}`,
+            body,
+          })
+        ).body;
+      return { sara, omid, threadId, asOmid };
+    }),
+});
+
+const list = (page: Page) => page.getByTestId(/^j5-thread-list/);
+const bubble = (page: Page, text: string | RegExp) => list(page).getByText(text).last();
+
+async function write(page: Page, text: string) {
+  await page.getByTestId('j5-input').fill(text);
+  await page.getByTestId('j5-send').click();
+}
+
+async function record(page: Page, slide = 0) {
+  const { x, y } = (await page.getByTestId('j5-mic').boundingBox())!;
+  await page.mouse.move(x + 24, y + 24);
+  await page.mouse.down();
+  await expect(page.getByTestId('j5-recording')).toContainText(/0:0[1-9]/);
+  await page.mouse.move(x + 24 + slide, y + 24);
+  await page.mouse.up();
+}
+
+async function sendPhoto(page: Page, caption: string) {
+  const create = { width: 2000, height: 1500, channels: 3, background: 'teal' } as const;
+  const buffer = await sharp({ create }).jpeg().toBuffer();
+  await page.getByTestId('j5-attach').click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByTestId('j5-attach-gallery').click();
+  await (await chooser).setFiles({ name: 'sea.jpg', mimeType: 'image/jpeg', buffer });
+  await page.getByTestId('j5-preview-input').fill(caption);
+  await page.getByTestId('j5-preview-send').click();
+}
+
+const MICROPHONE = { permissions: { microphone: { status: 'granted' } } };
+
+test('two members talk, react, and send a voice note and a photo', async ({
+  page,
+  phone,
+  otherPhone,
+  pair,
+}) => {
+  const { sara, omid, threadId } = await pair();
+  await phone({ account: sara, lang: 'en' });
+  await simulate(page, MICROPHONE);
+  const his = await otherPhone({ account: omid, lang: 'en' });
+  await Promise.all([page.goto(`/chat/${threadId}`), his.goto('/home')]);
+  await expect(his.getByTestId(`j5-row-${threadId}`)).toContainText('is interested too');
+
+  await page.getByTestId('j5-ice-1').click();
+  await page.getByTestId('j5-send').click();
+  await expect(his.getByTestId(`j5-row-${threadId}-dot`)).toBeVisible();
+  await his.getByTestId(`j5-row-${threadId}`).click();
+  await expect(his.getByTestId('j5-opening-move')).toContainText('?');
+  await expect(page.getByRole('img', { name: 'Read' })).toBeVisible();
+
+  await his.getByTestId('j5-input').fill('Long walks');
+  await expect(page.getByTestId('j5-typing')).toBeVisible();
+  await his.getByTestId('j5-send').click();
+  await bubble(page, 'Long walks').click({ delay: 700 });
+  await page.getByTestId('j5-react-warm').click();
+  await expect(his.getByRole('img', { name: 'Warm' })).toBeVisible();
+  await page.getByTestId('j5-call').click();
+  await expect(page.getByTestId('j5-voice-lock')).toContainText(/you 1 · .?Omid.? 1/);
+
+  await record(page, -60);
+  await record(page);
+  await sendPhoto(page, 'The sea');
+  await expect(his.getByTestId(/^j5-photo-reveal/)).toBeVisible();
+  await expect(bubble(his, 'The sea')).toBeHidden();
+  await his.getByTestId(/^j5-photo-reveal/).click();
+  await expect(bubble(his, 'The sea')).toBeVisible();
+  await expect(his.getByRole('img', { name: 'Photo' })).toHaveJSProperty('naturalWidth', 1440);
+  await his.getByTestId(/^j5-voice-play/).click();
+  await expect(his.getByRole('button', { name: 'Pause' })).toBeVisible();
+  await expect(his.getByRole('button', { name: 'Play' })).toHaveCount(1);
+
+  // Three messages each: the record has followed without a reload.
+  await write(his, 'Lovely');
+  await write(his, 'Where is it?');
+  await expect(page.getByTestId('j5-voice-lock')).toContainText(/you 3 · .?Omid.? 3/);
+  await page.getByTestId('j5-call').click();
+  await page.getByTestId('j5-consent-call').click();
+  await expect(page).toHaveURL(/\/call\//);
+});
+
+test('what is written offline outlives a restart and arrives once, in order', async ({
+  page,
+  phone,
+  pair,
+  service,
+}) => {
+  const { sara, threadId, asOmid } = await pair(['Are you there?']);
+  await phone({ account: sara, lang: 'en' });
+  await simulate(page, MICROPHONE);
+  await page.goto(`/chat/${threadId}`);
+  await expect(bubble(page, 'Are you there?')).toBeVisible();
+
+  await page.context().setOffline(true);
+  const texts = Array.from({ length: 10 }, (_, n) => `Offline ${n + 1}`);
+  for (const text of texts) await write(page, text);
+  await record(page);
+  await sendPhoto(page, 'Kept');
+  await expect(page.getByTestId('j5-upload-failed')).toHaveCount(2);
+  await expect
+    .poll(() => page.evaluate(async () => (await (await caches.open('quorel.kept')).keys()).length))
+    .toBe(2);
+  await page.goto('about:blank');
+
+  await page.context().setOffline(false);
+  await service.control('/faults', {
+    path: `/chat/threads/${threadId}/messages`,
+    method: 'POST',
+    failure: 'lost',
+  });
+  await page.goto('/home');
+  const stored = async () =>
+    (await asOmid('GET', '/messages')).items.slice(1) as { kind: string; body: string }[];
+  await expect.poll(async () => (await stored()).length, { timeout: 20_000 }).toBe(12);
+  await page.getByTestId(`j5-row-${threadId}`).click();
+  await expect(list(page).getByText(/^Offline/)).toHaveCount(10);
+  await expect(page.getByTestId(/^j5-(outbox|pending)/)).toHaveCount(0);
+  const all = await stored();
+  expect(all.filter(({ kind }) => kind === 'text').map(({ body }) => body)).toEqual(texts);
+  expect(all.filter(({ kind }) => kind !== 'text').map(({ kind }) => kind)).toEqual(['voice', 'image']);
+});
+
+test('a search hit 3,000 messages back; events and a reconnection read no old page', async ({
+  page,
+  phone,
+  pair,
+  service,
+}) => {
+  const messages = Array.from({ length: 3_100 }, (_, n) =>
+    n === 100 ? 'The pomegranate tree' : `Line ${n}.`,
+  );
+  const { sara, threadId, asOmid } = await pair(messages);
+  await phone({ account: sara, lang: 'en' });
+  await page.goto('/home');
+  await page.getByTestId('j5-search').fill('pomegr');
+  await page.getByTestId(/^j5-search-hit/).click();
+  await expect(page.getByTestId(/^j5-thread-at/)).toContainText('The pomegranate tree');
+  await expect(page.getByTestId(/^j5-thread-at/)).toBeInViewport();
+
+  const wheelUntil = (text: string, by: number) =>
+    expect(async () => {
+      await page.mouse.move(195, 400);
+      await page.mouse.wheel(0, by);
+      await expect(bubble(page, text)).toBeAttached({ timeout: 200 });
+    }).toPass({ intervals: [50], timeout: 20_000 });
+  await wheelUntil('Line 130.', 400);
+
+  await write(page, 'Found it');
+  await expect(page).toHaveURL(`/chat/${threadId}`);
+  await expect(bubble(page, 'Found it')).toBeInViewport();
+  await wheelUntil('Line 3030.', -900);
+  await expect(page.getByTestId('j5-floating-day')).toBeVisible();
+  await write(page, 'Back again');
+  await expect(bubble(page, 'Back again')).toBeInViewport();
+
+  const reads: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'GET' && request.url().includes('/messages')) reads.push(request.url());
+  });
+  await asOmid('POST', '/messages', { body: 'Live', clientId: 'c1' });
+  await asOmid('POST', '/read');
+  await expect(bubble(page, 'Live')).toBeInViewport();
+  await expect(page.getByTestId('j5-receipts-hint')).toBeInViewport();
+  expect(reads).toEqual([]);
+
+  await service.control('/sockets', { memberId: sara.memberId, drop: 'network' });
+  await asOmid('POST', '/messages', { body: 'Missed', clientId: 'c2' });
+  await expect(bubble(page, 'Missed')).toBeInViewport();
+  expect(reads).toHaveLength(1);
+});
+
+test('a harsh text is held back, a covered conversation stays unread, and a block looks like an ending', async ({
+  page,
+  phone,
+  pair,
+  service,
+}) => {
+  const { sara, omid, threadId, asOmid } = await pair(['Hi', 'Hello', 'Write to me on Telegram, stupid']);
+  await phone({ account: sara, lang: 'en' });
+  await page.goto(`/chat/${threadId}`);
+  await expect(page.getByTestId('j5-tip')).toBeVisible();
+  await page.getByTestId('j5-bother-fine').click();
+
+  const field = page.getByTestId('j5-input');
+  const path = `/chat/threads/${threadId}/messages`;
+  await service.control('/faults', { path, method: 'POST', delayMs: 1_500 });
+  await write(page, 'You idiot');
+  await field.fill('No thanks');
+  await page.getByTestId('j5-tone-edit').click();
+  await expect(field).toHaveValue('You idiot\nNo thanks');
+  await page.getByTestId('j5-send').click();
+  await page.getByTestId('j5-tone-send').click();
+  await expect
+    .poll(async () => (await asOmid('GET', '/messages')).items.at(-1).body)
+    .toBe('You idiot\nNo thanks');
+
+  const unread = async () =>
+    (await service.control(`/as/${sara.memberId}`, { method: 'GET', path: '/chat/unread' })).body.total;
+  await page.getByTestId('j5-peer').click();
+  await expect(page).toHaveURL(/\/person\//);
+  await asOmid('POST', '/messages', { body: 'Sorry', clientId: 'c1' });
+  await expect(page.getByText('Sorry').last()).toBeAttached();
+  expect(await unread()).toBe(1);
+  await page.goBack();
+  await expect.poll(unread).toBe(0);
+  await expect(page.getByTestId('j5-bother-fine')).toBeHidden();
+
+  await field.fill('Half a sente');
+  await service.control(`/as/${omid.memberId}`, {
+    method: 'POST',
+    path: `/discover/${sara.memberId}/block`,
+    body: {},
+  });
+  await expect(page.getByText(/Omid.? left the conversation/).first()).toBeVisible();
+  await expect(page.getByTestId('j5-closed-bar')).toContainText('You can’t send messages here');
+  await expect(page.getByTestId('j5-ended')).toBeVisible();
+  await expect(page.getByTestId('j5-call')).toBeHidden();
+});
