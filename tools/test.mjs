@@ -47,6 +47,7 @@ async function checks() {
     ...quiet,
     EXPO_PUBLIC_API_URL: 'https://api.quorel.example/v1',
   });
+  await step('no stand-ins for members', ['node', 'tools/stand-ins.mjs', 'dist/android']);
   await step('phone journeys', ['node', 'tools/phone/run.mjs']);
 }
 

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
@@ -7,6 +6,7 @@ import { useMe } from '@/shell/me';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
 import { Dg } from '@/ui/glyphs/glyphs';
+import { RoundPhoto } from '@/ui/Photo';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -65,7 +65,7 @@ function Preview({ caption }: { caption: string }) {
         {caption}
       </Txt>
       <View style={styles.person}>
-        <Image source={photo?.url} accessible={false} style={[styles.photo, { backgroundColor: c.well }]} />
+        <RoundPhoto uri={photo?.url ?? null} size={44} />
         <View style={styles.texts}>
           <Txt v="rowLabelStrong" numberOfLines={1}>
             {age ? t('j2b.nameAge', { name, age }) : name}
@@ -111,7 +111,6 @@ function DontShowAgain({ checked, onChange }: { checked: boolean; onChange: (che
 const styles = StyleSheet.create({
   preview: { gap: 8, padding: 14, borderWidth: 1, borderRadius: 20 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  photo: { width: 44, height: 44, borderRadius: 22 },
   texts: { flex: 1, gap: 4 },
   check: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 10, minHeight: 44 },
   box: {

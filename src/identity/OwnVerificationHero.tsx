@@ -1,11 +1,11 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 
 import { sweep } from '@/ui/controls/loaders';
 import { DotSpring } from '@/ui/DotSpring';
-import { D, useRm } from '@/ui/motion';
+import { useRm } from '@/ui/motion';
+import { RoundPhoto } from '@/ui/Photo';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -28,7 +28,7 @@ export function OwnVerificationHero({ name, photoUrl, state }: OwnVerificationHe
   return (
     <View testID="j2b-hero" style={styles.column}>
       <View aria-hidden style={styles.avatar}>
-        <Image source={photoUrl} transition={D.base} style={[styles.photo, { backgroundColor: c.well }]} />
+        <RoundPhoto uri={photoUrl ?? null} size={116} style={styles.photo} />
         <Animated.View style={[StyleSheet.absoluteFill, state === 'pending' && !rm && styles.sweeping]}>
           <Svg width={128} height={128}>
             <Path
@@ -63,7 +63,7 @@ export function OwnVerificationHero({ name, photoUrl, state }: OwnVerificationHe
 const styles = css.create({
   column: { alignItems: 'center', gap: 10, paddingTop: 10 },
   avatar: { width: 128, height: 128, pointerEvents: 'none' },
-  photo: { width: 116, height: 116, margin: 6, borderRadius: 58 },
+  photo: { margin: 6 },
   sweeping: {
     animationName: sweep,
     animationDuration: 2400,

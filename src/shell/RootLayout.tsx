@@ -1,4 +1,6 @@
 import '@/platform/warning-overlay';
+// The browser's back keys are heard from the start, also before any screen has a handler for them.
+import '@/platform/back-button';
 
 import { usePathname } from 'expo-router';
 import JsStack from 'expo-router/js-stack';

@@ -96,9 +96,10 @@ function SelfieScreen({ ownLight }: { ownLight: boolean }) {
           progress={attempt.progress}
           dot={mode === 'turn' && trying ? (sending ? 'still' : 'loop') : 'none'}
         />
-        {mode === 'blink' && trying && <HoldPill attempt={attempt} />}
+        {mode === 'blink' && trying && !sending && <HoldPill attempt={attempt} />}
       </View>
-      {trying ? <Instructions mode={mode} /> : <RetryCard cause={unavailable ? 'camera' : 'face'} />}
+      {trying && !sending && <Instructions mode={mode} />}
+      {!trying && <RetryCard cause={unavailable ? 'camera' : 'face'} />}
       <LoadingOverlay visible={sending && focused} />
     </Screen>
   );

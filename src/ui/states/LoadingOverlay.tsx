@@ -7,14 +7,18 @@ import { useI18n } from '@/i18n/use-i18n';
 import { ArcLoader } from '../controls/loaders';
 import { D, DL, E } from '../motion';
 import { Portal } from '../overlay/portal';
-import { useTheme } from '../theme';
+import { ThemeProvider, useTheme } from '../theme';
 import { Txt } from '../Txt';
 
 /** Takes every touch while the app waits. The back button still works: the owner decides what it does. */
 export function LoadingOverlay({ visible }: { visible: boolean }) {
+  // A portal leaves the owner's tree, and with it a scheme that the owner forces.
+  const { scheme } = useTheme();
   return visible ? (
     <Portal>
-      <Cover />
+      <ThemeProvider force={scheme}>
+        <Cover />
+      </ThemeProvider>
     </Portal>
   ) : null;
 }
