@@ -52,17 +52,16 @@ async function pickPicture(page: Page) {
 const microphoneLog = (page: Page) =>
   page.evaluate(() => (globalThis.quorelSim?.log ?? []).filter((line) => line.startsWith('microphone')));
 
-test('a new member answers every step, is interrupted, and ends on Discover', async ({
-  page,
-  open,
-  service,
-}) => {
+test('a new member answers every step and ends on Discover', async ({ page, open, service }) => {
   await simulate(page, MICROPHONE);
-  const me = await open('/profile/setup', 'fa');
+  const me = await open('/', 'fa', { step: 'photo', photos: 1 });
+  await tap(page, 'resume-continue', 'photo-next', 'complete-profile');
+  const cards = page.getByTestId(/^card-/);
+  await expect(cards.first()).toBeAttached();
 
   await at(page, 'prompts');
   await drag(page, { x: 200, y: 300 }, -90);
-  await tap(page, 'prompt-talk_all_night');
+  await page.getByTestId('step-prompts').getByTestId('prompt-talk_all_night').click();
   await page.getByTestId('prompt-input').fill('کوه');
   await tap(page, 'prompt-save');
   await expect(page.getByTestId('prompt-hint')).toContainText('کوه');
@@ -81,9 +80,6 @@ test('a new member answers every step, is interrupted, and ends on Discover', as
   await tap(page, 'step-primary');
   await at(page, 'relationship');
   await tap(page, 'step-skip');
-  await at(page, 'pets');
-
-  await page.reload();
   await at(page, 'pets');
   await pickPicture(page);
   await tap(page, 'pet-none_like', 'pet-cat', 'pet-photo');
@@ -120,6 +116,8 @@ test('a new member answers every step, is interrupted, and ends on Discover', as
   expect(ageMin).toBeGreaterThan(21);
   await tap(page, 'see-row-month', 'see-row-month-7', 'step-primary');
   await expect(page).toHaveURL('/discover');
+  // Nobody is left of the deck that lay beneath the setup.
+  await expect(cards).toHaveCount(0);
 
   expect(await me.read('/filters')).toMatchObject({
     see: ['man'],
@@ -223,7 +221,7 @@ test('a take survives what happens to the microphone, which never stays open', a
     .toEqual(Array(4).fill(['microphone open', 'microphone closed']).flat());
 });
 
-test('photos are put in order, and a rejected one is replaced before the setup goes on', async ({
+test('photos are put in order and a rejected one replaced; after a restart the setup goes on where it was', async ({
   page,
   open,
   service,
@@ -247,4 +245,9 @@ test('photos are put in order, and a rejected one is replaced before the setup g
   await expect.poll(order).toEqual([first, expect.not.stringMatching(third), second]);
   await tap(page, 'step-primary');
   await at(page, 'prompts');
+
+  await tap(page, 'step-skip');
+  await at(page, 'voice-idle');
+  await page.goto('/profile/setup');
+  await at(page, 'voice-idle');
 });

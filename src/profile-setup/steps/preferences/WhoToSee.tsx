@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { FiltersInput } from '@/core/wire/discover';
+import { useFeed } from '@/discover/feed-store';
 import { useI18n } from '@/i18n/use-i18n';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { TextLink } from '@/ui/links';
@@ -27,6 +28,9 @@ export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
 
   async function save(wanted: FiltersInput) {
     await filtersApi.save(wanted);
+    // Discover may lie beneath the wizard, with the people of the old filters.
+    const feed = useFeed.getState();
+    if (feed.status !== 'idle') void feed.load();
     await commit({});
   }
 
