@@ -26,11 +26,7 @@ export function Intention({ me, commit }: StepProps<'goal'>) {
       testID="step-goal"
       title={t('j3.intent.title')}
       sub={t('j3.intent.why')}
-      subKind="sub"
-      gutter={18}
-      gap={12}
-      titleSize={22}
-      titleTop={0}
+      compact
       footer={
         <StepFooter
           label={t(editing ? 'j3.save' : 'j3.continue')}

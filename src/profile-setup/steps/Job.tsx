@@ -65,12 +65,9 @@ export function Job({ me, commit }: StepProps<'job'>) {
       testID="step-job"
       title={t('j3.job.title')}
       sub={t(editing ? 'j3.jobEdit.sub' : 'j3.job.sub')}
-      subKind="sub"
       subLh={21}
-      gutter={18}
-      gap={12}
-      titleRatio={1.5}
-      titleTop={0}
+      compact
+      titleSize={23}
       footer={
         <StepFooter
           label={t(editing ? 'j3.save' : 'j3.next')}

@@ -23,10 +23,8 @@ export function Relationship({ me, commit }: StepProps<'relationship'>) {
     <StepShell
       testID="step-relationship"
       title={t('j3.rel.title')}
-      gutter={18}
       gap={8}
-      titleSize={22}
-      titleTop={0}
+      compact
       footer={
         <StepFooter
           label={t(editing ? 'j3.save' : 'j3.next')}

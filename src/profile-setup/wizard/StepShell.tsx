@@ -13,14 +13,13 @@ interface StepShellProps {
   /** Only in the wizard: the editor has its title in the header. */
   title?: string;
   sub?: string;
-  subKind?: 'why' | 'sub';
+  /** The tighter setting of a step that is full of choices. */
+  compact?: boolean;
   children?: ReactNode;
   footer?: ReactNode;
   gutter?: number;
   gap?: number;
   titleSize?: 22 | 23;
-  titleTop?: number;
-  titleRatio?: number;
   subLh?: number;
   testID?: string;
 }
@@ -29,14 +28,12 @@ interface StepShellProps {
 export function StepShell({
   title,
   sub,
-  subKind = 'why',
+  compact = false,
   children,
   footer,
-  gutter = 22,
-  gap = 14,
-  titleSize = 23,
-  titleTop = 6,
-  titleRatio,
+  gutter = compact ? 18 : 22,
+  gap = compact ? 12 : 14,
+  titleSize = compact ? 22 : 23,
   subLh = 24.3,
   testID,
 }: StepShellProps) {
@@ -46,11 +43,10 @@ export function StepShell({
   const editing = useEditing();
 
   const sides = { paddingHorizontal: gutter };
-  const ratio = titleRatio ?? (lang === 'fa' || titleSize === 22 ? 1.5 : 1.3);
-  const line =
-    subKind === 'why'
-      ? { size: 14, lh: lang === 'fa' ? 25.9 : 22.4, top: -6 }
-      : { size: 13.5, lh: subLh, top: -8 };
+  const ratio = compact || lang === 'fa' ? 1.5 : 1.3;
+  const line = compact
+    ? { size: 13.5, lh: subLh, top: -8 }
+    : { size: 14, lh: lang === 'fa' ? 25.9 : 22.4, top: -6 };
 
   return (
     <View testID={testID} style={[styles.frame, { backgroundColor: c.canvas }]}>
@@ -69,7 +65,7 @@ export function StepShell({
             lh={Math.round(titleSize * ratio * 10) / 10}
             weight={700}
             accessibilityRole="header"
-            style={{ marginTop: titleTop }}
+            style={{ marginTop: compact ? 0 : 6 }}
           >
             {title}
           </Txt>

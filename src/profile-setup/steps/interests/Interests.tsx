@@ -65,11 +65,7 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
       testID="step-interests"
       title={t('j3.int.title')}
       sub={t('j3.int.sub')}
-      subKind="sub"
-      gutter={18}
-      gap={12}
-      titleSize={22}
-      titleTop={0}
+      compact
       footer={
         <StepFooter
           label={t(editing ? 'j3.save' : 'j3.continue')}

@@ -32,12 +32,9 @@ export function Pets({ me, commit, skip }: StepProps<'pets'>) {
       testID="step-pets"
       title={t('j3.pets.title')}
       sub={t('j3.pets.sub')}
-      subKind="sub"
       subLh={21}
       gutter={20}
-      gap={12}
-      titleSize={22}
-      titleTop={0}
+      compact
       footer={
         <StepFooter
           label={t(editing ? 'j3.save' : 'j3.next')}

@@ -70,11 +70,7 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
       testID="step-places"
       title={t('j3.places.title')}
       sub={t('j3.places.sub')}
-      subKind="sub"
-      gutter={18}
-      gap={12}
-      titleSize={22}
-      titleTop={0}
+      compact
       footer={
         <StepFooter
           label={t(editing ? 'j3.save' : 'j3.continue')}

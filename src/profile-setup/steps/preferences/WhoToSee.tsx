@@ -39,11 +39,7 @@ export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
       testID="step-preferences"
       title={t('j3.see.title')}
       sub={t('j3.see.sub')}
-      subKind="sub"
-      gutter={18}
-      gap={12}
-      titleSize={22}
-      titleTop={0}
+      compact
       footer={
         <StepFooter
           label={t('j3.next')}
