@@ -18,6 +18,7 @@ import { answers } from './areas/discover/answers';
 import { deck } from './areas/discover/deck';
 import { peopleLists } from './areas/discover/lists';
 import { peopleSearch } from './areas/discover/search';
+import { games } from './areas/games/games';
 import { handles } from './areas/handles';
 import { location } from './areas/location/location';
 import { media } from './areas/media';
@@ -76,6 +77,7 @@ const AREAS: Area[] = [
   conversationSearch,
   talk,
   calls,
+  games,
   notices,
   safety,
   reports,

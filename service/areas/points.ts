@@ -26,6 +26,11 @@ const EARNERS: Partial<Record<string, PointsFeature>> = {
   'POST /chat/threads/:id/messages/voice': 'voice_note',
   'POST /chat/messages/:id/reactions': 'reaction',
   'POST /profile/photos': 'photo_added',
+  'POST /chat/games/:id/xo': 'game_move',
+  'POST /chat/games/:id/bottle': 'game_move',
+  'POST /chat/games/:id/answer': 'game_move',
+  'POST /chat/games/:id/guess': 'game_move',
+  'POST /chat/games/:id/song': 'game_move',
   'POST /play/tot/someone': 'game_move',
 };
 

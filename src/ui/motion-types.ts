@@ -10,6 +10,7 @@ export interface Frame {
     | { translateY: number }
     | { scale: number }
     | { perspective: number }
+    | { rotate: Angle }
     | { rotateX: Angle }
     | { rotateY: Angle }
   )[];

@@ -22,9 +22,13 @@ export function asked(
   return { me, conversation, peer };
 }
 
-export function mayWrite({ blockedBy, endedBy }: Conversation, member: Member): void {
+export function refuseIfClosed({ blockedBy, endedBy }: Conversation): void {
   if (blockedBy) refuse(409, 'thread_blocked');
   if (endedBy) refuse(409, 'thread_ended');
+}
+
+export function mayWrite(conversation: Conversation, member: Member): void {
+  refuseIfClosed(conversation);
   if (!member.verified) refuse(403, 'verification_required');
 }
 

@@ -5,6 +5,7 @@ import { CALL_UNLOCK_MESSAGES_EACH, VIDEO_UNLOCK_MESSAGES_EACH } from '../../../
 import { newId } from '../../kit/ids';
 import type { Service } from '../../kit/service';
 import { iso } from '../../kit/time';
+import { gameView } from '../games/records';
 import { membersOf, type Member } from '../members';
 import { notify } from '../notices';
 import { portraitOf } from '../photos';
@@ -103,7 +104,7 @@ export function viewOf(
     status: read && told ? 'read' : 'sent',
     voice: voice && { ...voice, url: addressOf(voice.url) },
     image: image && { ...image, url: addressOf(image.url) },
-    game: null,
+    game: message.gameId ? gameView(service, conversation, message.gameId, viewerId) : null,
   };
 }
 

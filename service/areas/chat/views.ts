@@ -2,9 +2,10 @@ import type { ListLine, ReadReceipts, Thread, ThreadDetail } from '@/core/wire/c
 import type { Starter } from '@/core/wire/discover';
 
 import type { Service } from '../../kit/service';
-import { tehranDate } from '../../kit/time';
+import { openGame } from '../games/records';
 import type { Member } from '../members';
 import { portraitOf } from '../photos';
+import { birthdayOf, hasBirthday } from '../play/marks';
 import { toldBy } from '../profile';
 import { blockedInPerson } from '../safety/blocks';
 import { privacyOf } from '../settings';
@@ -118,8 +119,8 @@ export function detailOf(service: Service, conversation: Conversation, member: M
     ),
     icebreakers: hasWritten(conversation, member) ? [] : startersOf(conversation, member, peer),
     video: videoAccess(conversation, member.id),
-    openGameId: null,
-    peerBirthday: peer.birthDate?.slice(5) === tehranDate(service.now()).slice(5),
+    openGameId: openGame(service, conversation)?.id ?? null,
+    peerBirthday: hasBirthday(service, peer) && birthdayOf(peer).tellOthers,
     call: callAccess(conversation, member.id),
   };
 }

@@ -16,6 +16,7 @@ import { heldForTone, shownState } from '../data/items';
 import { sendMedia, type Media } from '../data/uploads';
 import { useTypingSignal } from '../data/use-live-thread';
 import { sendText } from '../data/use-unsent';
+import { BirthdayPanel, GameSheets } from './games';
 import { Icebreakers } from './Icebreakers';
 import { useThreadScope, useThreadState } from './thread-scope';
 import { useAttachments } from './use-attachments';
@@ -39,7 +40,7 @@ function ClosedBar() {
 
 /** All that the member can put into the conversation. */
 function Writing() {
-  const { threadId, state } = useThreadScope();
+  const { threadId, detail, state } = useThreadScope();
   const gate = useVerifyGate();
   const gap = useComposerGap();
   const [height, setHeight] = useState(58);
@@ -57,11 +58,13 @@ function Writing() {
     sendMedia(threadId, media);
   }
 
-  const attachments = useAttachments({ bottom: height + gap, guarded, onSend: sendFile });
+  const onGame = detail && (() => state.setState({ gameSheet: 'picker' }));
+  const attachments = useAttachments({ bottom: height + gap, guarded, onSend: sendFile, onGame });
 
   return (
     <>
       <Footer style={{ paddingBottom: gap }}>
+        <BirthdayPanel />
         <Icebreakers />
         <DraftComposer
           onSend={() => guarded(sendDraft)}
@@ -72,6 +75,7 @@ function Writing() {
         />
       </Footer>
       {attachments.overlays}
+      <GameSheets onBack={attachments.toggleMenu} />
       {gate.sheet}
     </>
   );

@@ -16,6 +16,7 @@ import { SystemLine } from '../bubbles/SystemLine';
 import { TypingBubble } from '../bubbles/TypingBubble';
 import { callLine } from '../calls/call-line';
 import type { ThreadItem } from '../data/items';
+import { GameRow } from './games';
 import { MessageRow } from './MessageRow';
 import {
   BlockedNotice,
@@ -63,6 +64,8 @@ function Content({ item, detail }: RowProps) {
       return <OpeningMoveCard name={name} body={item.m.body} />;
     case 'call':
       return <SystemLine dot text={callLine(item.m, name, lang)} testID={`j5-call-line-${item.m.id}`} />;
+    case 'game':
+      return <GameRow m={item.m} />;
     case 'outbox':
       return <OutboxBubble item={item.item} />;
     case 'pending':

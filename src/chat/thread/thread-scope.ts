@@ -2,6 +2,7 @@ import { createContext, use } from 'react';
 import { createStore, useStore } from 'zustand';
 
 import type { ThreadDetail } from '@/core/wire/chat';
+import type { ComposedKind } from '@/core/wire/games';
 
 import type { LockNote } from '../data/items';
 import type { Box } from './fan-layout';
@@ -20,6 +21,11 @@ interface ThreadState {
   note: LockNote | null;
   /** Messages about which the member has said, on this visit, that they didn't mind. */
   fine: string[];
+  /** The game picker, or the sheet in which this kind's invitation is written. */
+  gameSheet: 'picker' | Exclude<ComposedKind, 'birthday_card'> | null;
+  /** The playlist that the song sheet adds to; without one it starts a new one. */
+  songGame: string | null;
+  writingBirthday: boolean;
 }
 
 export const createThreadState = () =>
@@ -31,6 +37,9 @@ export const createThreadState = () =>
     fan: null,
     note: null,
     fine: [],
+    gameSheet: null,
+    songGame: null,
+    writingBirthday: false,
   }));
 
 export interface ThreadScope {

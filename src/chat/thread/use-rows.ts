@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 
 import type { History } from '@/core/history';
 import type { ThreadDetail } from '@/core/wire/chat';
+import { useInvitesUnderWay } from '@/games/chat/game-state';
 
 import { refreshThread } from '../chat-api';
 import { buildItems, heldForTone, shownState } from '../data/items';
@@ -18,6 +19,7 @@ export function useRows(detail: ThreadDetail, { messages, olderCursor, newerCurs
   const { typing, arrived } = usePeerActivity(threadId, peerId);
   const note = useThreadState((now) => now.note);
   const fine = useThreadState((now) => now.fine);
+  const invites = useInvitesUnderWay(threadId);
   const intro = useOffersStarters();
 
   const newestReceived = messages.findLast(({ authorId }) => authorId === peerId);
@@ -50,7 +52,7 @@ export function useRows(detail: ThreadDetail, { messages, olderCursor, newerCurs
     note,
     intro,
   });
-  return { rows, outgoing: queued.length + pending.length };
+  return { rows, outgoing: queued.length + pending.length + invites };
 }
 
 /** Until calls are open, every new message changes what the record says about them. */

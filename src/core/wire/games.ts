@@ -107,3 +107,76 @@ export type GameView = GameCommon &
       }
     | { kind: 'birthday_card'; design: string; text: string }
   );
+
+export type GameOf<Kind extends ThreadGameKind> = Extract<GameView, { kind: Kind }>;
+
+/** What only a game of this kind has. */
+export type KindFields<Kind extends ThreadGameKind = ThreadGameKind> = Kind extends unknown
+  ? Omit<GameOf<Kind>, keyof GameCommon>
+  : never;
+
+export const BOTTLE_ANSWER_MAX = 200;
+export const TRUTH_LINE_MAX = 80;
+export const TRUTH_WHY_MAX = 120;
+export const ENDING_MAX = 90;
+export const STORY_MIN = 2;
+export const STORY_MAX = 200;
+export const SONG_FIELD_MAX = 60;
+export const BIRTHDAY_TEXT_MAX = 120;
+
+export const PHOTO_PROMPTS = ['low_then_better', 'happiest', 'surprised', 'proud', 'calm'] as const;
+export type PhotoPrompt = (typeof PHOTO_PROMPTS)[number];
+
+export const BIRTHDAY_DESIGNS = ['tea', 'mountain', 'poem'] as const;
+export type BirthdayDesign = (typeof BIRTHDAY_DESIGNS)[number];
+
+export interface Truths {
+  lines: string[];
+  lie: number;
+  why: string;
+}
+
+export interface PhotoStory {
+  prompt: PhotoPrompt;
+  /** Which of the member's first three photos it is about. */
+  photo: number;
+  text: string;
+}
+
+export interface Song {
+  title: string;
+  artist: string;
+}
+
+export interface BirthdayWish {
+  design: BirthdayDesign;
+  text: string;
+}
+
+type ComposedInvitation =
+  | ({ kind: 'two_truths' } & Truths)
+  | ({ kind: 'three_photos' } & PhotoStory)
+  | ({ kind: 'playlist' } & Song)
+  | ({ kind: 'birthday_card' } & BirthdayWish);
+
+/** The kinds whose invitation has to be written first. */
+export type ComposedKind = ComposedInvitation['kind'];
+
+export type GameInvitation = ComposedInvitation | { kind: Exclude<ThreadGameKind, ComposedKind> };
+
+export const BOTTLE_ACTIONS = ['spin', 'answer', 'skip'] as const;
+
+export interface BottleStep {
+  action: (typeof BOTTLE_ACTIONS)[number];
+  answer?: string;
+  confirmTone?: boolean;
+}
+
+/** `type` is the last part of the request's path, the rest its body. */
+export type GameMove =
+  | { type: 'accept' | 'decline' | 'withdraw' | 'finish' }
+  | { type: 'answer'; question: string; answer: string }
+  | { type: 'guess'; index: number }
+  | ({ type: 'song' } & Song)
+  | { type: 'xo'; cell: number }
+  | ({ type: 'bottle' } & BottleStep);

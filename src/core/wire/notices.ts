@@ -27,6 +27,7 @@ export const NOTIFICATION_KINDS = [
   'game_glance_ready',
   'game_said_ready',
   'game_tot_matches',
+  'game_chat_turn',
   'birthday',
   'focus_reset',
   'award_credited',

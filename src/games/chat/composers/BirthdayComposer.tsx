@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import {
+  BIRTHDAY_DESIGNS,
+  BIRTHDAY_TEXT_MAX,
+  type BirthdayDesign,
+  type BirthdayWish,
+} from '@/core/wire/games';
+import { useI18n } from '@/i18n/use-i18n';
+import { Card } from '@/ui/Card';
+import { Button } from '@/ui/controls/Button';
+import { NoteField } from '@/ui/fields/NoteField';
+import { Icon } from '@/ui/Icon';
+import { layoutAnimation } from '@/ui/layout-animation';
+import { flatLook } from '@/ui/looks';
+import { D, E, fadeIn, useRm } from '@/ui/motion';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { Radio } from '../kit/choices';
+import { designIcon, gameIcon } from '../kit/icons';
+
+const swingIn = (rtl: boolean) =>
+  layoutAnimation(
+    { opacity: 0, transform: [{ translateY: 12 }, { rotate: rtl ? '8deg' : '-8deg' }] },
+    { opacity: 1, transform: [{ translateY: 0 }, { rotate: '0deg' }] },
+    { easing: E.turn, duration: D.slow },
+  );
+
+/** Stands above the conversation's own composer. */
+export function BirthdayComposer({ busy, onSend }: { busy: boolean; onSend: (wish: BirthdayWish) => void }) {
+  const theme = useTheme();
+  const { t, isRTL } = useI18n();
+  const rm = useRm();
+  const [design, setDesign] = useState<BirthdayDesign>('poem');
+  const [text, setText] = useState(t('j5.bday.default'));
+
+  return (
+    <Animated.View
+      entering={rm ? fadeIn(rm) : swingIn(isRTL)}
+      style={[styles.place, { transformOrigin: isRTL ? 'right bottom' : 'left bottom' }]}
+    >
+      <Card edged padding={14} testID="j5-birthday-composer">
+        <View style={styles.row}>
+          <Icon as={gameIcon('birthday_card')} size={16} color="fg3" />
+          <Txt v="meta" color="fg2">
+            {t('j5.bday.send')}
+          </Txt>
+        </View>
+        <View accessibilityRole="radiogroup" style={styles.row}>
+          {BIRTHDAY_DESIGNS.map((key) => (
+            <Radio
+              key={key}
+              label={t(`j5.bday.d.${key}`)}
+              selected={key === design}
+              onPress={() => setDesign(key)}
+              testID={`j5-bday-${key}`}
+              style={[
+                styles.design,
+                key === design ? flatLook(theme, 'fill', 'fg') : flatLook(theme, 'raised', 'edge'),
+              ]}
+            >
+              <Icon as={designIcon(key)} size={20} />
+              <Txt v="tile">{t(`j5.bday.d.${key}`)}</Txt>
+            </Radio>
+          ))}
+        </View>
+        <NoteField
+          look="well"
+          value={text}
+          onChangeText={setText}
+          maxLength={BIRTHDAY_TEXT_MAX}
+          counter={false}
+          label={t('j5.game.name.birthday_card')}
+          testID="j5-bday-text"
+        />
+        <Button
+          size={48}
+          label={t('j5.bday.button')}
+          disabled={!text.trim()}
+          loading={busy}
+          onPress={() => onSend({ design, text: text.trim() })}
+          testID="j5-bday-send"
+        />
+      </Card>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { marginHorizontal: 16, marginTop: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  design: {
+    flex: 1,
+    minHeight: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+    borderRadius: 14,
+  },
+});

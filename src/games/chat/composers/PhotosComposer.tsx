@@ -1,0 +1,68 @@
+import { useState } from 'react';
+
+import { PHOTO_PROMPTS, STORY_MAX, STORY_MIN, type PhotoPrompt, type PhotoStory } from '@/core/wire/games';
+import { useI18n } from '@/i18n/use-i18n';
+import { Button } from '@/ui/controls/Button';
+import { TextField } from '@/ui/fields/TextField';
+import { Txt } from '@/ui/Txt';
+
+import { Choices, PhotoChoices } from '../kit/choices';
+import { Form, FormSheet, type SheetState } from './FormSheet';
+
+interface PhotosComposerProps extends SheetState {
+  /** The member's own, in the profile's order. */
+  photos: string[];
+  busy: boolean;
+  onSend: (story: PhotoStory) => void;
+}
+
+export function PhotosComposer({ photos, busy, onSend, ...sheet }: PhotosComposerProps) {
+  const { t } = useI18n();
+  const [prompt, setPrompt] = useState<PhotoPrompt>('low_then_better');
+  const [photo, setPhoto] = useState<number | null>(null);
+  const [story, setStory] = useState('');
+  const text = story.trim();
+
+  const send = (
+    <Button
+      label={t('j5.photos.compose.send')}
+      disabled={photo === null || text.length < STORY_MIN}
+      loading={busy}
+      onPress={() => photo !== null && onSend({ prompt, photo, text })}
+      testID="j5-photos-send"
+    />
+  );
+  return (
+    <FormSheet {...sheet} title={t('j5.photos.compose.title')} testID="j5-photos-composer">
+      {photos.length < 3 ? (
+        <Txt color="fg2">{t('j5.photos.compose.needPhotos')}</Txt>
+      ) : (
+        <Form action={send}>
+          <Choices
+            values={PHOTO_PROMPTS}
+            labelOf={(key) => t(`j5.photos.mine.${key}`)}
+            chosen={prompt}
+            onChoose={setPrompt}
+            testID="j5-photos-prompt"
+          />
+          <Txt size={13} lh={20} weight={500} color="fg2">
+            {t('j5.photos.compose.which')}
+          </Txt>
+          <PhotoChoices
+            photos={photos.slice(0, 3)}
+            chosen={photo}
+            onChoose={setPhoto}
+            testID="j5-photos-mine"
+          />
+          <TextField
+            label={t('j5.photos.compose.story')}
+            value={story}
+            onChangeText={setStory}
+            maxLength={STORY_MAX}
+            testID="j5-photos-story"
+          />
+        </Form>
+      )}
+    </FormSheet>
+  );
+}

@@ -1,0 +1,13 @@
+import { feedback } from '@/ui/feedback';
+
+const INVITE_BUZZ_MS = 120_000;
+
+const buzzed = new Set<string>();
+
+/** Once for each invitation, and only while it is fresh. */
+export function buzzForInvite(gameId: string, sentAt: string | null | undefined): void {
+  const fresh = Date.now() - Date.parse(sentAt ?? '') < INVITE_BUZZ_MS;
+  if (!fresh || buzzed.has(gameId)) return;
+  buzzed.add(gameId);
+  feedback('gameInvite');
+}

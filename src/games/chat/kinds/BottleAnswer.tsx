@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { BOTTLE_ANSWER_MAX } from '@/core/wire/games';
+import { useI18n } from '@/i18n/use-i18n';
+import { NoteField } from '@/ui/fields/NoteField';
+import { Dialog } from '@/ui/overlay/Dialog';
+import { Txt } from '@/ui/Txt';
+
+import type { CardContext } from '../card-context';
+import { isToneCheck } from '../game-state';
+import { ActionRow, CardButton } from '../kit/actions';
+import { charCount } from '../wording';
+
+/** The bottle points at the member. What they type goes with the round. */
+export function BottleAnswer({ ctx: { move, busy } }: { ctx: CardContext }) {
+  const { t } = useI18n();
+  const [text, setText] = useState('');
+  const [mayUpset, setMayUpset] = useState(false);
+  const answer = text.trim();
+  const count = charCount(text);
+
+  function send(confirmTone?: true) {
+    setMayUpset(false);
+    move(
+      { type: 'bottle', action: 'answer', answer, confirmTone },
+      { onError: (error) => setMayUpset(isToneCheck(error)) },
+    );
+  }
+
+  return (
+    <>
+      <View style={styles.field}>
+        <NoteField
+          value={text}
+          onChangeText={setText}
+          maxLength={BOTTLE_ANSWER_MAX}
+          minHeight={96}
+          counter={false}
+          label={t('j8.bottle.answerLabel')}
+          placeholder={t('j8.bottle.answerLabel')}
+          testID="j8-bottle-answer"
+        />
+        <Txt
+          v="caption"
+          tabular
+          color="fg3"
+          align="end"
+          accessibilityLabel={`${count} / ${BOTTLE_ANSWER_MAX}`}
+        >
+          {t('j8.bottle.count', { n: count, max: BOTTLE_ANSWER_MAX })}
+        </Txt>
+      </View>
+      <ActionRow>
+        <CardButton
+          label={t('j8.bottle.send')}
+          disabled={!answer}
+          loading={busy}
+          onPress={() => send()}
+          testID="j8-bottle-send"
+        />
+        <CardButton
+          kind="outline"
+          label={t('j8.bottle.skip')}
+          disabled={busy}
+          onPress={() => move({ type: 'bottle', action: 'skip' })}
+          testID="j8-bottle-skip"
+        />
+      </ActionRow>
+      <Dialog
+        open={mayUpset}
+        title={t('j5.tone.text.other')}
+        confirm={{
+          label: t('j5.tone.send'),
+          kind: 'ink',
+          onPress: () => send(true),
+          testID: 'j8-bottle-tone-send',
+        }}
+        cancel={{
+          label: t('j5.tone.edit'),
+          onPress: () => setMayUpset(false),
+          testID: 'j8-bottle-tone-edit',
+        }}
+        testID="j8-bottle-tone"
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ field: { gap: 4 } });
