@@ -40,7 +40,6 @@ test('all nine facts are answered from the nudge on, then changed, hidden and cl
   account,
   service,
 }) => {
-  test.slow();
   const me = await account();
   await service.control('/about/remind', { memberId: me.memberId });
   await phone({ lang: 'en', account: me });
@@ -64,6 +63,7 @@ test('all nine facts are answered from the nudge on, then changed, hidden and cl
 
   await tap('tile-religion', 'religion-other');
   await expect(part('field-continue')).toBeDisabled();
+  await expect(part('religion-other-name')).toBeFocused();
   await page.keyboard.type('Yarsan');
   await tap('field-continue');
   await part('weight-unit').getByRole('radio', { name: 'lb' }).click();
@@ -73,7 +73,8 @@ test('all nine facts are answered from the nudge on, then changed, hidden and cl
   await expect(part('preview')).toContainText('Sweden');
   await expect(part('preview')).not.toContainText(/Yarsan|Athletic/);
 
-  const stored = async () => (await service.api('GET', '/profile/me', undefined, me.accessToken)).body.about;
+  const stored = async () =>
+    (await service.control(`/as/${me.memberId}`, { method: 'GET', path: '/profile/me' })).body.about;
   expect(await stored()).toMatchObject({
     heightCm: 175,
     exercise: 'often',

@@ -62,36 +62,23 @@ await writeFile(
   `// Written by tools/make-countries.mts.\nexport const COUNTRY_NAMES = \`${rows.join('\n')}\`;\n`,
 );
 
-/** A coat of arms takes up to 180 kB as a drawing; beyond this length a flag goes in as a small picture. */
-const LONGEST_DRAWING = 1500;
 const FRAME = 'x="3" y="8.25" width="42" height="31.5"';
+const PIXELS = 96;
 
-async function flagOf(code: string): Promise<string> {
-  const source = await readFile(file(`node_modules/flag-icons/flags/4x3/${code.toLowerCase()}.svg`));
-  const drawing = source
-    .toString()
-    .replace(/<\/?svg[^>]*>/g, '')
-    .replace(/>\s+</g, '><')
-    .trim();
-  if (drawing.length <= LONGEST_DRAWING) {
-    return `<g transform="translate(3 8.25) scale(${42 / 640})">${drawing}</g>`;
-  }
-  const picture = await sharp(source)
-    .resize(104, 78)
-    .png({ palette: true, colours: 32, dither: 0 })
-    .toBuffer();
-  return `<image ${FRAME} xlink:href="data:image/png;base64,${picture.toString('base64')}"/>`;
-}
+const dataOf = (type: string, picture: Buffer) => `data:image/${type};base64,${picture.toString('base64')}`;
 
+/** A small picture, not a drawing: one coat of arms takes 180 kB of paths, and a list of drawings scrolls badly. */
 async function symbolOf(code: string): Promise<string> {
-  return [
-    `<symbol id="${code}" viewBox="0 0 48 48">`,
-    `<clipPath id="${code}-frame"><rect ${FRAME} rx="6"/></clipPath>`,
-    `<g clip-path="url(#${code}-frame)">${await flagOf(code)}</g>`,
-    // Gives a white flag an edge.
-    `<rect ${FRAME} rx="6" fill="none" stroke="#1C1230" stroke-opacity=".14"/>`,
-    '</symbol>',
-  ].join('');
+  const source = await readFile(file(`node_modules/flag-icons/flags/4x3/${code.toLowerCase()}.svg`));
+  // The faint line gives a white flag an edge.
+  const framed = `<svg xmlns="http://www.w3.org/2000/svg" width="${PIXELS}" height="${PIXELS}" viewBox="0 0 48 48">
+    <clipPath id="frame"><rect ${FRAME} rx="6"/></clipPath>
+    <image ${FRAME} clip-path="url(#frame)" href="${dataOf('png', await sharp(source).png().toBuffer())}"/>
+    <rect ${FRAME} rx="6" fill="none" stroke="#1C1230" stroke-opacity=".14"/></svg>`;
+  const picture = await sharp(Buffer.from(framed))
+    .webp({ quality: 80, smartSubsample: true, effort: 6 })
+    .toBuffer();
+  return `<symbol id="${code}" viewBox="0 0 48 48"><image width="48" height="48" href="${dataOf('webp', picture)}"/></symbol>`;
 }
 
 for (const letter of new Set(BIRTH_COUNTRY_CODES.map((code) => code.charAt(0)))) {
@@ -100,7 +87,7 @@ for (const letter of new Set(BIRTH_COUNTRY_CODES.map((code) => code.charAt(0))))
   );
   await writeFile(
     file(`assets/flags/countries-${letter}.svg`),
-    `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 48 48">\n${symbols.join('\n')}\n</svg>\n`,
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48">\n${symbols.join('\n')}\n</svg>\n`,
   );
 }
 

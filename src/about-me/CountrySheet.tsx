@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View, type ScrollViewProps } from 'react-native';
+import { Pressable, StyleSheet, View, type ScrollViewProps } from 'react-native';
 
 import { BIRTH_COUNTRY_UNDISCLOSED } from '@/core/wire/birth-countries';
 import type { Lang } from '@/i18n/translate';
@@ -9,7 +9,7 @@ import { GrabberRow } from '@/ui/controls/GrabberRow';
 import { feedback } from '@/ui/feedback';
 import { SearchField } from '@/ui/fields/SearchField';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
-import { PressableScale } from '@/ui/PressableScale';
+import { browserPress } from '@/ui/PressableScale';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -149,20 +149,22 @@ function CountryRow({
   const { lang } = useI18n();
   const name = countryName(code, lang);
   return (
-    <PressableScale
+    // Lit, not shrunk, while pressed: an animation for each of these rows makes the list late.
+    <Pressable
+      {...browserPress}
       accessibilityRole="radio"
       accessibilityLabel={name}
-      accessibilityState={{ checked: marked }}
+      aria-checked={marked}
       onPress={() => onPick(code)}
       testID={`about-country-${code}`}
-      style={[styles.row, marked && { backgroundColor: c.fill }]}
+      style={({ pressed }) => [styles.row, (marked || pressed) && { backgroundColor: c.fill }]}
     >
       <CountryIcon code={code} />
       <Txt v={marked ? 'rowLabelStrong' : 'rowLabel'} style={styles.fill}>
         {name}
       </Txt>
       {marked && <View style={[styles.dot, { backgroundColor: c.fg }]} />}
-    </PressableScale>
+    </Pressable>
   );
 }
 

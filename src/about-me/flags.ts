@@ -5,26 +5,19 @@ import { readAsset } from '@/platform/read-asset';
 
 import { COUNTRY_ICON_SPRITES } from './flag-sheets';
 
-const SYMBOL = /<symbol id="([A-Z]{2})" viewBox="0 0 48 48">([^]*?)<\/symbol>/g;
-const OPENING =
-  '<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 48 48">';
+const SYMBOL = /<symbol id="([A-Z]{2})" viewBox="0 0 48 48"><image [^>]*?href="([^"]+)"/g;
 
-/** A picture of its own by country code. */
+/** The address of each picture that was read, by country code. */
 const flags = new Map<string, string>();
 const reads = new Map<string, Promise<void>>();
 
 async function readSheet(letter: string, sheet: number): Promise<void> {
   const text = await readAsset(sheet).catch(() => '');
   const symbols = [...text.matchAll(SYMBOL)];
-  for (const [, code = '', drawing] of symbols) flags.set(code, `${OPENING}${drawing}</svg>`);
+  for (const [, code = '', address = ''] of symbols) flags.set(code, address);
   // The next flag of this letter tries again.
   if (!symbols.length) reads.delete(letter);
 }
-
-const addressOf = (code: string) => {
-  const picture = flags.get(code);
-  return picture && `data:image/svg+xml;base64,${btoa(picture)}`;
-};
 
 /** The address of a flag's picture, or null. All flags of a letter share one read of their sheet. */
 export async function loadFlag(code: string): Promise<string | null> {
@@ -32,13 +25,13 @@ export async function loadFlag(code: string): Promise<string | null> {
   const sheet = COUNTRY_ICON_SPRITES[letter];
   if (sheet && !reads.has(letter)) reads.set(letter, readSheet(letter, sheet));
   await reads.get(letter);
-  return addressOf(code) ?? null;
+  return flags.get(code) ?? null;
 }
 
 /** The address of the flag's picture: undefined while it is read, null where there is none. */
 export function useFlag(code: string): string | null | undefined {
   const [read, setRead] = useState<{ code: string; address: string | null }>();
-  const atHand = isBirthCountryCode(code) ? addressOf(code) : null;
+  const atHand = isBirthCountryCode(code) ? flags.get(code) : null;
 
   useEffect(() => {
     if (atHand !== undefined) return;

@@ -1,12 +1,12 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { useInputLook } from '@/ui/fields/input-look';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { flatLook } from '@/ui/looks';
-import { fadeIn, useRm } from '@/ui/motion';
+import { D, RM_FADE, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -26,13 +26,14 @@ export function CounterField({ value, onChangeText, max, label, autoFocus, testI
   const theme = useTheme();
   const { t, dir } = useI18n();
   const rm = useRm();
+  // Not an entering animation: a browser hides such a view at first, and its input could not take the focus.
+  const opacity = useSharedValue(0);
+  useEffect(() => opacity.set(withTiming(1, { duration: rm ? RM_FADE : D.base })), [opacity, rm]);
+  const fading = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   const look = useInputLook(dir);
   const [focused, setFocused] = useState(false);
   return (
-    <Animated.View
-      entering={fadeIn(rm)}
-      style={[styles.field, flatLook(theme, 'canvas', focused ? 'fg' : 'edge')]}
-    >
+    <Animated.View style={[styles.field, flatLook(theme, 'canvas', focused ? 'fg' : 'edge'), fading]}>
       <Dg name="edit" size={18} color="fg2" />
       <TextInput
         {...look.props}

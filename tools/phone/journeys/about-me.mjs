@@ -1,0 +1,62 @@
+import assert from 'node:assert/strict';
+import { readFile } from 'node:fs/promises';
+
+import { control, journey, signedIn } from '../journey.mjs';
+
+journey('facts are dialled, picked from the countries and typed above the keyboard', async (start) => {
+  const member = await signedIn({}, 'fa');
+  await control('/about/remind', { memberId: member.account.memberId });
+  const phone = start({
+    ...member,
+    // Every packaged file that is read as text is a sheet of flags.
+    prepare({ expoModules }) {
+      expoModules.ExpoAsset.downloadAsync = async (url) => `file:///cache/${/countries-\w\.svg/.exec(url)}`;
+      expoModules.FileSystem.FileSystemFile = class {
+        constructor(uri) {
+          this.sheet = uri.split('/').at(-1);
+        }
+        validatePath() {}
+        text() {
+          return readFile(`assets/flags/${this.sheet}`, 'utf8');
+        }
+      };
+    },
+  });
+  const press = async (...names) => {
+    for (const name of names) {
+      await phone.see(`about-${name}`);
+      await phone.wait(450);
+      await phone.press(`about-${name}`);
+    }
+  };
+
+  await press('nudge-complete', 'tile-height');
+  await phone.drag('about-height-dial', 90, 0);
+  await phone.read(/۱۷[۰-۹]/);
+  await press('field-continue', 'acc-row-education', 'education-master');
+  await phone.type('about-education-field', 'فیزیک');
+  phone.keyboard(300);
+  await phone.wait(200);
+  const { y, height } = phone.phone.views.placeOf(phone.find('about-field-continue').tag);
+  const screen = phone.phone.views.placeOf(phone.find('about-field').tag);
+  assert.ok(y + height <= screen.y + screen.height - 300, 'The keyboard covers the button');
+  phone.keyboard(0);
+
+  await press('field-continue', 'lang-fa', 'level-native', 'field-continue');
+  await phone.until(
+    'a flag',
+    () => phone.all((view) => JSON.stringify(view.props.source ?? '').includes('data:image/webp'))[0],
+  );
+  await press('country-DE');
+  await phone.gone('about-country-sheet');
+  await press('field-continue');
+  await phone.see('about-acc-open-smoking');
+  phone.back();
+  await phone.gone('about-field');
+
+  await press('tile-weight');
+  await phone.drag('about-weight-ruler', 60, 0);
+  await phone.read(/۷[۳۴]/);
+  await press('field-continue');
+  await phone.read(/کامل شد/);
+});
