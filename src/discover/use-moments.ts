@@ -33,7 +33,8 @@ export function useMoments(): (moment: PendingMoment) => boolean {
   }, [focused, showing]);
 
   useRealtimeEvent('mutual', (match) => {
-    if (focused) offer(momentLater(match));
+    // A match that comes while the last one is being celebrated waits its turn.
+    if (focused || showing) offer(momentLater(match));
   });
 
   return offer;

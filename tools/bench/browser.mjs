@@ -11,7 +11,7 @@ export async function withBrowser(task) {
   const browser = await chromium.launch({
     executablePath: findBrowser(),
     // No request leaves the machine: each fails at once.
-    args: ['--disable-gpu', '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost'],
+    args: ['--disable-gpu', '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1'],
   });
   try {
     await task(browser);

@@ -17,11 +17,11 @@ const env = {
 };
 
 /** Builds for production and gives the folder of the result. */
-async function build(name, folder, platform) {
+async function build(name, folder, platform, settings) {
   const out = `${root}dist/bench/${name}`;
   // With source maps the phone's code leaves out its debugging data, as in the stores.
   const command = ['expo', 'export', '-p', platform, '--source-maps', '--output-dir', out];
-  await run('npx', command, { cwd: root + folder, env, maxBuffer: 2 ** 26 });
+  await run('npx', command, { cwd: root + folder, env: { ...env, ...settings }, maxBuffer: 2 ** 26 });
   return out;
 }
 
@@ -34,6 +34,8 @@ export const buildApps = async () => ({
   app: await both('app', '.'),
   empty: await both('empty', 'tools/bench/empty'),
   stage: await build('stage', 'tools/bench/stage', 'web'),
+  // The whole app, talking to the service that serves it.
+  served: await build('served', '.', 'web', { EXPO_PUBLIC_API_URL: '/v1' }),
 });
 
 /** Bytes of the code that every start loads. */

@@ -2,7 +2,7 @@ import { median, openPage, withServer } from './browser.mjs';
 
 const FRAME = 1000 / 60;
 /** How long a finger stays. */
-const PRESS = 80;
+export const PRESS = 80;
 
 /** Runs in the page. */
 function recordFrames() {
@@ -21,7 +21,7 @@ function stopRecording() {
 }
 
 /** The share of the screen's frames that found no new picture while `act` went on. */
-async function record(page, act) {
+export async function record(page, act) {
   await page.evaluate(recordFrames);
   await act();
   const times = await page.evaluate(stopRecording);

@@ -1,4 +1,5 @@
 import { buildApps, startBundle } from './builds.mjs';
+import { feedFigures } from './feed.mjs';
 import { SLOWED, withBrowser } from './browser.mjs';
 import { countryFigures, frameFigures } from './frames.mjs';
 import { searchFigures } from './search.mjs';
@@ -59,5 +60,20 @@ await withBrowser(async (browser) => {
     'The list of countries (aim: no later than a plain one)',
     ['late, %', 'longest, ms', 'plain: late, %', 'longest, ms'],
     Object.keys(countries).map((act) => [act, ...cells(countries[act]), ...cells(plain[act])]),
+  );
+
+  const { app, plain, heap } = await feedFigures(browser, builds);
+  print(
+    `Discover, processor slowed ${SLOWED} times`,
+    ['late, %', 'longest, ms', 'simplest screen: late, %', 'longest, ms'],
+    Object.keys(app).map((name) => [
+      name,
+      ...[app[name], plain[name]].flatMap(({ late, longest }) => [precise(late * 100), whole(longest)]),
+    ]),
+  );
+  print(
+    'Discover’s script memory, MB',
+    ['after 20 cards', '500 later', 'ratio'],
+    [['aim: below 1.25', precise(heap.few / 1e6), precise(heap.many / 1e6), ratio(heap.many / heap.few)]],
   );
 });

@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import {
   useEffect,
   useEffectEvent,
@@ -24,6 +23,7 @@ import { useRm } from '@/ui/motion';
 import { edgesOf, placeOf, rowAt, rowsOf, stopsOf, type Extra, type FeedPlace } from './feed-rows';
 import { CardRow, PageRow, type RenderCard } from './FeedRow';
 import { useDrawnRows } from './use-drawn-rows';
+import { useRowInPlace } from './use-row-in-place';
 
 export interface FeedHandle {
   toPerson: (index: number, animated?: boolean) => void;
@@ -108,15 +108,7 @@ export function FeedList({
     if (!animated) setAt({ key: keys[row], row });
   }
 
-  // Whoever takes the place of a row that went shows from the top. A covered screen can't scroll.
-  const inFront = useIsFocused();
-  const aligned = useRef<string>(null);
-  const toTop = useEffectEvent(() => list.current?.scrollTo({ y: edges[current], animated: false }));
-  useLayoutEffect(() => {
-    if (!inFront) return;
-    if (at.replaces && at.replaces !== aligned.current) toTop();
-    aligned.current = at.replaces ?? null;
-  }, [at.replaces, inFront]);
+  const onLayout = useRowInPlace(list, { key, top: edges[current], replaces: at.replaces });
 
   const headShows = rows[0].extra !== undefined && edges[1] > 0;
   const rowOf = (person: number) => Math.max(0, keys.indexOf(cards[person]?.id));
@@ -165,6 +157,7 @@ export function FeedList({
       showsVerticalScrollIndicator={false}
       maintainVisibleContentPosition={KEEP_PLACE}
       scrollEventThrottle={1}
+      onLayout={onLayout}
       onScroll={onScroll}
       onScrollBeginDrag={beginDrag}
       onMomentumScrollEnd={endFling}

@@ -1,0 +1,291 @@
+import type { Page } from '@playwright/test';
+
+import { expect, simulate, test as base, type Account } from './fixtures';
+
+/** Men of Tehran between 24 and 34, and then of every age. */
+const YOUNG = ['kaveh', 'milad', 'shayan', 'hamed', 'pouya', 'kian', 'iman'];
+const MEN = [...YOUNG, 'omid', 'nader', 'siavash', 'farhad', 'shahin', 'reza'];
+const ANY_AGE = { ageMin: 18, ageMax: 99, see: ['man'] };
+
+interface Discovering {
+  /** A verified member who comes across just these people, and knows the first hint. */
+  member: (only: string[], wish?: Record<string, unknown>) => Promise<Account>;
+  as: (id: string, method: string, path: string, body?: unknown) => Promise<unknown>;
+  /** What the member has sent about people, as "POST kaveh/pass". */
+  answersOf: (account: Account) => Promise<string[]>;
+}
+
+const test = base.extend<Discovering>({
+  as: ({ service }, provide) =>
+    provide((id, method, path, body) => service.control(`/as/${id}`, { method, path, body })),
+  member: ({ account, service, as }, provide) =>
+    provide(async (only, wish) => {
+      const made = await account({ verified: true, locale: 'en', ...wish });
+      await service.control('/deck', { memberId: made.memberId, only });
+      await as(made.memberId, 'POST', '/me/hints/discover.scroll');
+      return made;
+    }),
+  answersOf: ({ service }, provide) =>
+    provide(async ({ memberId }) => {
+      const arrivals =
+        await service.control<{ memberId: string; method: string; path: string; status: number }[]>(
+          '/arrivals?path=/discover/',
+        );
+      return arrivals
+        .filter(
+          (each) => each.memberId === memberId && each.status === 200 && /\/(like|pass)$/.test(each.path),
+        )
+        .map(({ method, path }) => `${method} ${path.replace('/discover/', '')}`);
+    }),
+});
+
+/** How far below the top of the feed the view begins. */
+const offsetOf = (page: Page, testID: string) =>
+  page.evaluate((id) => {
+    const topOf = (name: string) =>
+      document.querySelector(`[data-testid="${name}"]`)?.getBoundingClientRect().top;
+    return Math.abs(Math.round((topOf(id) ?? Infinity) - (topOf('feed') ?? 0)));
+  }, testID);
+
+const shows = (page: Page, person: string) =>
+  expect.poll(() => offsetOf(page, `card-${person}`), `${person} from the top`).toBe(0);
+
+/** Scrolls until the view has come to the middle of the screen. */
+const wheelTo = (page: Page, testID: string) =>
+  expect(async () => {
+    const offset = await offsetOf(page, testID);
+    if (offset < 320) return;
+    await page.mouse.move(8, 400);
+    await page.mouse.wheel(0, 1_000);
+    expect(offset).toBeLessThan(320);
+  }).toPass({ intervals: [250], timeout: 30_000 });
+
+test('two members like each other, and both have their moment', async ({
+  page,
+  phone,
+  otherPhone,
+  member,
+  service,
+}) => {
+  const he = await member([], { gender: 'man', firstName: 'Dariush', filled: true });
+  const she = await member([he.memberId], { firstName: 'نسیم' });
+  await service.control('/deck', { memberId: he.memberId, only: [she.memberId] });
+  await phone({ lang: 'fa', account: she });
+  const his = await otherPhone({ lang: 'en', account: he, prefs: { appearance: 'dark' } });
+  await Promise.all([page.goto('/discover'), his.goto('/discover')]);
+  await shows(his, she.memberId);
+
+  await page.getByTestId('interested').click();
+  await expect(page.getByTestId('feed-end')).toBeVisible();
+  await expect(page.getByTestId('interested')).toHaveCount(0);
+
+  // He passes by mistake, and gets a second glance in place of the undo.
+  await his.getByTestId('not-now').click();
+  await expect(his.getByTestId('sg-notice')).toContainText('had shown interest in you');
+  await his.getByTestId('sg-undo').click();
+  await expect(his.getByTestId('mutual')).toBeVisible();
+  await expect(page.getByTestId('mutual')).toBeVisible();
+
+  await Promise.all([page.getByTestId('say-hello').click(), his.getByTestId('say-hello').click()]);
+  await expect(page).toHaveURL(/\/chat\/t_/);
+  await expect(his).toHaveURL(page.url());
+});
+
+test('the bar acts on whoever is on screen, and no card is lost when something fails', async ({
+  page,
+  phone,
+  member,
+  service,
+  answersOf,
+}) => {
+  const me = await member(YOUNG);
+  await phone({ lang: 'en', account: me });
+  await page.goto('/discover');
+  await expect(page.getByTestId('full-bleed')).toContainText('33');
+  await wheelTo(page, 'card-milad');
+  await shows(page, 'milad');
+
+  await page.getByTestId('not-now').click();
+  await shows(page, 'shayan');
+  await page.getByTestId('undo').click();
+  await shows(page, 'milad');
+
+  await service.control('/faults', {
+    path: '/discover/milad/pass',
+    status: 500,
+    code: 'unknown',
+    delayMs: 600,
+  });
+  await page.getByTestId('not-now').click();
+  await expect(page.getByRole('alert').filter({ hasText: 'QRL-' })).toBeVisible();
+  await shows(page, 'milad');
+
+  await service.control('/faults', { path: '/discover/milad/like', status: 503, code: 'busy' });
+  await page.getByTestId('card-milad').getByTestId('card-photos-interest').click();
+  await page.getByTestId('toast-action').click();
+  await shows(page, 'shayan');
+
+  // Answered on their own screen, or blocked: the next one shows from the top, however far the last was read.
+  await page.mouse.move(8, 400);
+  await page.mouse.wheel(0, 20);
+  await expect.poll(() => offsetOf(page, 'card-shayan')).toBeGreaterThan(0);
+  await page.getByTestId('card-shayan').getByTestId('card-name').dispatchEvent('click');
+  await page.getByTestId('person').getByTestId('not-now').click();
+  await expect(page).toHaveURL('/discover');
+  await shows(page, 'hamed');
+  await page.getByTestId('card-hamed').getByTestId('card-report').click();
+  await page.getByTestId('report-block').click();
+  await page.getByTestId('block-confirm').click();
+  await expect(page.getByTestId('card-hamed')).toHaveCount(0);
+
+  await page.getByTestId('tab-discover').click();
+  await shows(page, 'kaveh');
+  expect(await answersOf(me)).toEqual([
+    'POST milad/pass',
+    'DELETE milad/pass',
+    'POST milad/like',
+    'POST shayan/pass',
+  ]);
+});
+
+test('a member who waits at the end for the next page meets its first person', async ({
+  page,
+  phone,
+  member,
+  service,
+  as,
+}) => {
+  const me = await member(['kaveh']);
+  await as(me.memberId, 'POST', '/filters', ANY_AGE);
+  await service.control('/faults', { path: '/discover/deck', status: 422, code: 'refused' });
+  await service.control('/faults', { path: '/discover/deck', query: 'held=kaveh', status: 500, times: 2 });
+  await phone({ lang: 'fa', account: me });
+  await page.goto('/discover');
+  await page.getByTestId('network-retry').click();
+  await shows(page, 'kaveh');
+
+  await wheelTo(page, 'j4-feed-error');
+  await service.control('/deck', { memberId: me.memberId, only: MEN });
+  await page.getByTestId('network-retry').click();
+  await shows(page, 'milad');
+});
+
+test('preferences change who comes, and every end of the deck has its way on', async ({
+  page,
+  phone,
+  member,
+  service,
+}) => {
+  await page.clock.install({ time: '2026-03-10T02:20:00Z' });
+  await service.control('/clock', { at: '2026-03-10T02:20:00Z' });
+  const me = await member(['mohsen', 'nader']);
+  await phone({ lang: 'en', account: me });
+  await page.goto('/discover');
+  await page.getByTestId('expand-only-near').click();
+  await page.getByTestId('end-preferences').click();
+
+  // From 24–34 to 50–99: the upper thumb first, and past the end.
+  await page.getByTestId('age-range').hover();
+  const track = (await page.getByTestId('age-range').boundingBox())!;
+  const xOf = (age: number) => track.x + 10 + ((age - 18) / 81) * (track.width - 20);
+  for (const [from, to] of [
+    [34, 106],
+    [24, 50],
+  ]) {
+    await page.mouse.move(xOf(from), track.y + 22);
+    await page.mouse.down();
+    await page.mouse.move(xOf(to), track.y + 22, { steps: 20 });
+    await page.mouse.up();
+  }
+  await expect(page.getByTestId('age-value')).toContainText('50–99');
+  await service.control('/faults', { path: '/filters', method: 'POST', status: 500, code: 'unknown' });
+  await page.getByTestId('prefs-apply').click();
+  await expect(page.getByRole('alert').filter({ hasText: 'QRL-' })).toBeVisible();
+  await page.getByTestId('prefs-apply').click();
+  await shows(page, 'nader');
+
+  await page.getByRole('button', { name: 'Filters — changed' }).click();
+  await page.getByTestId('prefs-advanced').click();
+  await page.getByTestId('about-adv-row-religions').click();
+  await page.getByTestId('about-adv-religions-zoroastrian').click();
+  await page.getByTestId('about-adv-apply').click();
+  await page.getByTestId('reset-filters').click();
+
+  await service.control('/deck', { memberId: me.memberId, share: 0 });
+  await page.getByTestId('expand-continue').click();
+  await expect(page.getByTestId('feed-end-limit')).toContainText(/today at .?6.? .?am/);
+  await service.control('/deck', { memberId: me.memberId, share: 5 });
+  await page.clock.fastForward('11:00');
+  await shows(page, 'mohsen');
+});
+
+test('a newcomer is asked about location, then hears who noticed them, and meets two matches in turn', async ({
+  page,
+  phone,
+  account,
+  service,
+  as,
+}) => {
+  const me = await account({ verified: true, locale: 'en', filled: true });
+  await service.control('/deck', { memberId: me.memberId, only: YOUNG });
+  const [{ key }] = (await service.api('GET', '/profile/me', undefined, me.accessToken)).body.prompts;
+  await as('iman', 'POST', `/discover/${me.memberId}/like`, { element: { kind: 'prompt', ref: key } });
+  await phone({ lang: 'en', account: me, stored: { 'quorel.device/j4.locationSheetShown': 'b:false' } });
+  await simulate(page, {
+    permissions: { location: { status: 'undetermined', answer: 'granted' } },
+    location: { lat: 35.7, lng: 51.42, accuracy: 20 },
+  });
+  await page.goto('/discover');
+  await page.getByTestId('location-allow').click();
+  await expect(page.getByTestId('glance-sheet')).toContainText('Your answer');
+  await page.getByTestId('glance-later').click();
+  await page.getByTestId('hint-got-it').click();
+
+  // Sorted by real distance now: no banner, and the first photo covers the header.
+  await expect(page.getByTestId('location-banner-off')).toHaveCount(0);
+  await expect(page.getByTestId('card-pouya')).toContainText('Under 5 km');
+
+  for (const id of ['omid', 'nader']) await as(me.memberId, 'POST', `/discover/${id}/like`, {});
+  for (const id of ['omid', 'nader']) await as(id, 'POST', `/discover/${me.memberId}/like`, {});
+  for (const name of ['Omid', 'نادر']) {
+    await expect(page.getByTestId('mutual')).toContainText(name);
+    await page.getByTestId('keep-browsing').click();
+  }
+  await expect(page).toHaveURL('/discover');
+});
+
+test('people are found by interest, and opening them counts against the day', async ({
+  page,
+  phone,
+  member,
+  service,
+  as,
+}) => {
+  const me = await member(MEN);
+  await as(me.memberId, 'POST', '/filters', ANY_AGE);
+  await service.control('/deck', { memberId: me.memberId, share: 2 });
+  await phone({ lang: 'fa', account: me });
+  await page.goto('/discover');
+  await page.getByTestId('discover-search').click();
+  await page.getByTestId('people-search-field').fill('کاوه');
+  await page.getByTestId('people-search-near-sport').click();
+
+  const rows = page.getByTestId(/^people-search-row-/);
+  await expect(rows.first()).toContainText('علاقه');
+  const found = await rows.count();
+  await rows.first().click();
+  await page.getByTestId('person').getByTestId('card-report').click();
+  await page.getByTestId('report-block').click();
+  await page.getByTestId('block-confirm').click();
+  await expect(rows).toHaveCount(found - 1);
+
+  await service.control('/deck', { memberId: me.memberId, share: 1 });
+  await rows.first().click();
+  await expect(page.getByTestId('people-search-limit')).toContainText('۶');
+
+  await page.getByTestId('people-search-field').fill('');
+  await page.getByTestId('people-search-recent-0-remove').click();
+  await expect(page.getByTestId('people-search-recent-0')).toHaveCount(0);
+});
+
+test.afterEach(({ service }) => service.control('/clock', { at: null }));

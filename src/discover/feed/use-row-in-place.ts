@@ -1,0 +1,31 @@
+import { useEffectEvent, useLayoutEffect, useRef, type RefObject } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+import type Animated from 'react-native-reanimated';
+
+interface CurrentRow {
+  key: string;
+  top: number;
+  /** The key of the row that went, when this one became current by taking its place. */
+  replaces?: string;
+}
+
+/** Shows the current row from its top where the scroll view can't keep the place itself. Gives the list's onLayout. */
+export function useRowInPlace(
+  list: RefObject<Animated.ScrollView | null>,
+  { key, top, replaces }: CurrentRow,
+) {
+  const toTop = () => list.current?.scrollTo({ y: top, animated: false });
+
+  const takeOver = useEffectEvent(toTop);
+  useLayoutEffect(() => {
+    if (replaces) takeOver();
+  }, [replaces]);
+
+  // A browser neither scrolls a covered screen nor keeps its place while rows come and go.
+  const whenCovered = useRef<CurrentRow>(null);
+  return ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const before = whenCovered.current;
+    whenCovered.current = layout.height ? null : { key, top };
+    if (before && (before.key !== key || before.top !== top)) toTop();
+  };
+}
