@@ -35,7 +35,7 @@ export const buildApps = async () => ({
   empty: await both('empty', 'tools/bench/empty'),
   stage: await build('stage', 'tools/bench/stage', 'web'),
   // The whole app, talking to the service that serves it.
-  served: await build('served', '.', 'web', { EXPO_PUBLIC_API_URL: '/v1' }),
+  served: await build('served', '.', 'web', { EXPO_PUBLIC_API_URL: undefined, EXPO_PUBLIC_TEST_BUILD: '1' }),
 });
 
 /** Bytes of the code that every start loads. */

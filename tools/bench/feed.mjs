@@ -91,10 +91,13 @@ async function framesOn(phone) {
     await page.goBack();
     await page.waitForTimeout(900);
   });
+  const flings = await record(page, () => repeat(FLINGS, () => fling(phone)));
+  const screens = await page.getByTestId('feed').evaluate((feed) => feed.scrollTop / feed.clientHeight);
+  if (screens < FLINGS / 2) console.log(`The flings went only ${Math.round(screens)} screens far.`);
   return {
     'an interest sent': interest,
     'a person opened': openings.toSorted((a, b) => a.late - b.late)[2],
-    [`${FLINGS} flings`]: await record(page, () => repeat(FLINGS, () => fling(phone))),
+    [`${FLINGS} flings`]: flings,
   };
 }
 
@@ -142,7 +145,7 @@ export async function feedFigures(browser, { served, stage }) {
   try {
     return {
       app: await on(`${service.url}/discover`, framesOn),
-      plain: await withServer(stage, (url) => on(`${url}/plain`, framesOn, true)),
+      simplest: await withServer(stage, (url) => on(`${url}/plain`, framesOn, true)),
       heap: await on(`${service.url}/discover`, heapOn),
     };
   } finally {

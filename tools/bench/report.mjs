@@ -62,13 +62,13 @@ await withBrowser(async (browser) => {
     Object.keys(countries).map((act) => [act, ...cells(countries[act]), ...cells(plain[act])]),
   );
 
-  const { app, plain, heap } = await feedFigures(browser, builds);
+  const { app, simplest, heap } = await feedFigures(browser, builds);
   print(
     `Discover, processor slowed ${SLOWED} times`,
     ['late, %', 'longest, ms', 'simplest screen: late, %', 'longest, ms'],
     Object.keys(app).map((name) => [
       name,
-      ...[app[name], plain[name]].flatMap(({ late, longest }) => [precise(late * 100), whole(longest)]),
+      ...[app[name], simplest[name]].flatMap(({ late, longest }) => [precise(late * 100), whole(longest)]),
     ]),
   );
   print(

@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+
+import { control, journey, signedIn } from '../journey.mjs';
+
+async function discovering(start, only, lang) {
+  const state = await signedIn({ verified: true }, lang);
+  const { memberId } = state.account;
+  await control('/deck', { memberId, only });
+  await control(`/as/${memberId}`, { method: 'POST', path: '/me/hints/discover.scroll' });
+  const phone = start(state);
+  await phone.press('tab-discover');
+  await phone.see(`card-${only[0]}`);
+  return phone;
+}
+
+journey(
+  'the feed rests at its stops, and the bar follows it to a pass, its undo and a match',
+  async (start) => {
+    const phone = await discovering(start, ['kaveh', 'hamed', 'milad'], 'fa');
+    await phone.see('card-milad');
+    await phone.wait(600);
+    const feed = phone.find('feed');
+    const topOf = (id) => Math.round(phone.phone.views.placeOf(phone.find(id).tag).y);
+    const second = topOf('card-hamed') - topOf('feed');
+    assert.ok(feed.props.snapToOffsets.some((stop) => Math.abs(stop - second) <= 1));
+
+    const scroll = { contentOffset: { x: 0, y: second } };
+    phone.phone.uiEvent(feed.tag, 'onScroll', scroll);
+    await phone.wait(200);
+    await phone.press('not-now');
+    await phone.gone('card-hamed');
+    await phone.wait(400);
+    await phone.press('undo');
+    await phone.see('card-hamed');
+    await phone.wait(500);
+    await phone.press('interested');
+    await phone.see('interest-arc');
+    await phone.see('mutual');
+    await phone.read(/حامد/);
+    phone.back();
+    await phone.gone('mutual');
+  },
+);
+
+journey('the age thumbs follow a finger, and the search opens over the feed', async (start) => {
+  const phone = await discovering(start, ['kaveh', 'nader']);
+  await phone.press('not-now');
+  await phone.see('feed-end');
+  await phone.press('filters');
+  await phone.wait(600);
+  await phone.drag('age-range', 200, 0);
+  await phone.read(/34–34/);
+  await phone.press('prefs-apply');
+  await phone.see('feed-end-filters');
+  await phone.gone('preferences-sheet');
+  await phone.press('discover-search');
+  await phone.wait(600);
+  await phone.press('people-search-suggest-books');
+  await phone.see('people-search-empty');
+});
