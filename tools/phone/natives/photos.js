@@ -27,6 +27,7 @@
     ExponentImagePicker: {
       ...permit('camera', 'getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
       launchImageLibraryAsync: async () => ({ canceled: false, assets: phone.photos }),
+      launchCameraAsync: async () => ({ canceled: false, assets: phone.photos }),
     },
     ExpoImageManipulator: { manipulate: (uri) => manipulated(uri) },
   };

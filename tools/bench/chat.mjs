@@ -1,0 +1,98 @@
+import { tsImport } from 'tsx/esm/api';
+
+import { median, openPage } from './browser.mjs';
+import { record } from './frames.mjs';
+
+const { startService } = await tsImport('../../service/server.ts', import.meta.url);
+const { createClient } = await tsImport('../../service/client.ts', import.meta.url);
+
+const RUNS = 5;
+const SIZES = [50, 5_000];
+const TEXTS = ['سلام، خوبی؟', 'امروز کل روز توی کتاب‌فروشی‌های کریم‌خان بودم و آخرش هیچی نخریدم.', 'OK!'];
+
+async function withService(webDir, task) {
+  const { url, stop } = await startService({ port: 0, webDir, quiet: true });
+  return task(url).finally(stop);
+}
+
+/** A member with one conversation of that length, on the list of conversations. */
+async function openList(browser, url, size) {
+  const { control } = createClient(url);
+  const [me, peer] = [await control('/accounts', { verified: true }), await control('/accounts', {})];
+  const messages = Array.from({ length: size }, (_, n) => TEXTS[n % TEXTS.length]);
+  const { threadId } = await control('/threads', {
+    members: [me.memberId, peer.memberId],
+    messages,
+    minutesApart: 30,
+  });
+
+  const opened = await openPage(browser, { reducedMotion: 'reduce' });
+  const { page } = opened;
+  await page.addInitScript((token) => {
+    localStorage.setItem('quorel.device/prefs.v1', 's:{"lang":"fa"}');
+    localStorage.setItem('quorel.secret/quorel.refreshToken', token);
+  }, me.refreshToken);
+  await page.goto(`${url}/home`);
+  await page.getByTestId(`j5-row-${threadId}`).click({ trial: true, timeout: 60_000 });
+  await page.waitForTimeout(1_500);
+  return { ...opened, row: `j5-row-${threadId}` };
+}
+
+/** Runs in the page: time and frames from the next click to the first picture with a view of that testID. */
+function watchClick(shown) {
+  globalThis.watched = new Promise((resolve) => {
+    const clicked = ({ timeStamp }) => {
+      let frames = 0;
+      const look = () => {
+        frames += 1;
+        if (!document.querySelector(`[data-testid^="${shown}"]`)) return requestAnimationFrame(look);
+        setTimeout(() => resolve({ ms: performance.now() - timeStamp, frames }));
+      };
+      requestAnimationFrame(look);
+    };
+    addEventListener('click', clicked, { capture: true, once: true });
+  });
+}
+
+async function press(page, testID, shown) {
+  await page.evaluate(watchClick, shown);
+  await page.getByTestId(testID).click();
+  return page.evaluate(() => globalThis.watched);
+}
+
+/** Runs in the page: what each letter costs, with the layout that follows it. */
+function watchLetters() {
+  let began;
+  globalThis.letters = [];
+  addEventListener('input', () => (began = performance.now()), true);
+  addEventListener('input', () => {
+    document.body.getBoundingClientRect();
+    globalThis.letters.push(performance.now() - began);
+  });
+}
+
+async function use(page, devTools) {
+  await page.waitForTimeout(1_500);
+  const gesture = { x: 195, y: 400, yDistance: 10_000, speed: 2_500, gestureSourceType: 'mouse' };
+  const flung = await record(page, () => devTools.send('Input.synthesizeScrollGesture', gesture));
+  await page.waitForTimeout(1_500);
+  await page.evaluate(watchLetters);
+  await page.getByTestId('j5-input').pressSequentially('see you at five then', { delay: 150 });
+  const letter = median(await page.evaluate(() => globalThis.letters));
+  return { flung, letter, sent: await press(page, 'j5-send', 'j5-outbox') };
+}
+
+/** The real app against the local service, for a short and a long conversation. */
+export const chatFigures = (browser, served) =>
+  withService(served, async (url) => {
+    const figures = SIZES.map((size) => ({ size, openings: [] }));
+    for (let run = 1; run <= RUNS; run++) {
+      for (const figure of figures) {
+        const { page, devTools, close, row } = await openList(browser, url, figure.size);
+        figure.openings.push((await press(page, row, 'j5-thread-list')).ms);
+        if (run === RUNS) Object.assign(figure, await use(page, devTools));
+        await close();
+      }
+    }
+    return figures.map(({ openings, ...figure }) => ({ ...figure, opened: median(openings) }));
+  });

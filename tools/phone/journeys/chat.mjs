@@ -1,0 +1,82 @@
+import assert from 'node:assert/strict';
+
+import { control, journey, signedIn } from '../journey.mjs';
+
+async function withConversation(messages, lang) {
+  const state = await signedIn({ verified: true }, lang);
+  const { memberId } = await control('/accounts', { verified: true, gender: 'man', firstName: 'Ben' });
+  const { threadId } = await control('/threads', { members: [state.account.memberId, memberId], messages });
+  const path = `/chat/threads/${threadId}/messages`;
+  const stored = async () => (await control(`/as/${memberId}`, { method: 'GET', path })).body.items;
+  return { state, threadId, path, stored };
+}
+
+const withId = (phone, start) =>
+  phone.until(start, () => phone.all((view) => view.props.testID?.startsWith(start))[0]);
+
+journey(
+  'a text, a reaction, a voice note, and a photo that is kept until the service has it',
+  async (start) => {
+    const { state, threadId, path, stored } = await withConversation(['سلام', 'Hi', 'خوبی؟'], 'fa');
+    const phone = start(state);
+    await phone.press(`j5-row-${threadId}`);
+    await phone.wait(600);
+    await phone.press(await phone.read(/خوبی؟.*[۰-۹]/), { hold: 700 });
+    await phone.press('j5-react-warm');
+
+    phone.keyboard(300);
+    await phone.type('j5-input', 'مرسی');
+    await phone.press('j5-send');
+    phone.keyboard(0);
+
+    await phone.press('j5-mic');
+    await phone.see('perm-microphone');
+    await phone.wait(500);
+    await phone.press('perm-continue');
+    await phone.gone('perm-microphone');
+    await phone.press('j5-mic', { hold: 1_800 });
+    await phone.press(await withId(phone, 'j5-voice-play-msg'));
+    assert.equal(phone.phone.microphoneOpen, false);
+    await phone.until('the voice', () => phone.lines.some((line) => /play.*\/media\//.test(line)));
+
+    await control('/faults', { path: `${path}/image`, failure: 'drop' });
+    phone.photos([{ uri: 'file:///cache/ImagePicker/1.jpg', width: 3000, height: 4000 }]);
+    await phone.press('j5-attach');
+    await phone.see('j5-attach-menu');
+    phone.back();
+    await phone.gone('j5-attach-menu');
+    await phone.press('j5-attach');
+    await phone.press('j5-attach-camera');
+    await phone.see('perm-camera');
+    await phone.wait(500);
+    await phone.press('perm-continue');
+    await phone.gone('perm-camera');
+    await phone.press('j5-preview-send');
+    await phone.see('j5-upload-failed');
+    assert.equal(phone.phone.files.size, 1);
+    await phone.press('j5-retry');
+    await phone.until('the end of the copy', () => phone.phone.files.size === 0);
+
+    const [, , asked, ...sent] = await stored();
+    assert.equal(asked.reactions[0].reaction, 'warm');
+    assert.deepEqual(
+      sent.map(({ kind }) => kind),
+      ['text', 'voice', 'image'],
+    );
+  },
+);
+
+journey('a search hit is opened in its place, and the conversation ended', async (start) => {
+  const { state } = await withConversation(200, 'en');
+  const phone = start(state);
+  await phone.type('j5-search', 'message 99');
+  await phone.press(await withId(phone, 'j5-search-hit'));
+  await withId(phone, 'j5-thread-at');
+  await phone.wait(500);
+  await phone.press('j5-flag');
+  await phone.wait(500);
+  await phone.press('j5-flag-end');
+  await phone.gone('j5-flag-sheet');
+  await phone.press('j5-end-confirm');
+  await phone.see('j5-closed-bar');
+});

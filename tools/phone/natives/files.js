@@ -1,0 +1,47 @@
+// The file system. `phone.files` holds the addresses of the files that the app has written.
+(function files({ phone, SharedObject }) {
+  const written = (phone.files = new Set());
+  const folders = new Set();
+  const folderOf = (uri) => uri.slice(0, uri.lastIndexOf('/'));
+
+  class Entry extends SharedObject {
+    constructor(uri) {
+      super();
+      this.uri = uri;
+    }
+    validatePath() {}
+  }
+
+  class FileSystemFile extends Entry {
+    get exists() {
+      return written.has(this.uri);
+    }
+    async copy({ uri }) {
+      if (!folders.has(folderOf(uri))) throw new Error(`No folder for ${uri}`);
+      written.add(uri);
+    }
+    rename(name) {
+      this.delete();
+      written.add((this.uri = `${folderOf(this.uri)}/${name}`));
+    }
+    delete() {
+      if (!written.delete(this.uri)) throw new Error(`No file ${this.uri}`);
+    }
+  }
+
+  class FileSystemDirectory extends Entry {
+    get exists() {
+      return folders.has(this.uri);
+    }
+    create() {
+      folders.add(this.uri);
+    }
+    delete() {
+      if (!folders.delete(this.uri)) throw new Error(`No folder ${this.uri}`);
+      for (const uri of written) if (folderOf(uri) === this.uri) written.delete(uri);
+    }
+  }
+
+  const places = { documentDirectory: 'file:///files/', cacheDirectory: 'file:///cache/' };
+  return { expo: { FileSystem: { ...places, FileSystemFile, FileSystemDirectory } } };
+});
