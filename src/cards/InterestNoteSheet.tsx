@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { ShortPerson } from '@/core/wire/interest';
 import { NOTE_MAX } from '@/core/wire/play';
+import { withoutIsolates } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { Chip } from '@/ui/atoms/Chip';
 import { Button } from '@/ui/controls/Button';
@@ -71,7 +72,7 @@ function NoteForm({ name, birthday, busy, onSend }: NoteFormProps) {
   const { t } = useI18n();
   const [own, setOwn] = useState<string | null>(null);
   const greets = birthday && own === null;
-  const note = greets ? t('j8.note.birthdayText', { name }) : (own ?? '');
+  const note = greets ? withoutIsolates(t('j8.note.birthdayText', { name })) : (own ?? '');
 
   return (
     <>

@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Platform, Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   interpolate,
   useAnimatedScrollHandler,
@@ -13,7 +13,6 @@ import { useI18n } from '@/i18n/use-i18n';
 import { useScrollRest } from '@/platform/use-scroll-rest';
 import { feedback } from '@/ui/feedback';
 import { gradient } from '@/ui/gradient';
-import { LeftToRight } from '@/ui/LeftToRight';
 import { useRm } from '@/ui/motion';
 import { Photo } from '@/ui/Photo';
 import { onPhoto, useTheme } from '@/ui/theme';
@@ -45,15 +44,12 @@ export function PhotoCarousel({ photos, height, onOpen, onInterest, chosenId, te
       onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}
       style={[styles.box, { backgroundColor: c.well }, height ? { height } : StyleSheet.absoluteFill]}
     >
-      {/* Mirrored as a whole, so that offsets count from the first photo in both languages. */}
-      <LeftToRight style={[StyleSheet.absoluteFill, isRTL && styles.mirrored]}>
-        {width > 0 && <Pager {...{ photos, width, index, onOpen }} onIndex={setIndex} />}
-        {photos.length > 1 && (
-          <View aria-hidden style={[styles.dots, gradient(`linear-gradient(transparent, ${onPhoto.veil})`)]}>
-            <ArcDots count={photos.length} index={index} />
-          </View>
-        )}
-      </LeftToRight>
+      {width > 0 && <Pager {...{ photos, width, index, onOpen }} onIndex={setIndex} />}
+      {photos.length > 1 && (
+        <View aria-hidden style={[styles.dots, gradient(`linear-gradient(transparent, ${onPhoto.veil})`), isRTL && styles.mirrored]}>
+          <ArcDots count={photos.length} index={index} />
+        </View>
+      )}
       {onInterest && current && (
         <Sparkle
           on="photo"
@@ -76,18 +72,21 @@ interface PagerProps extends Pick<PhotoCarouselProps, 'photos' | 'onOpen'> {
 function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
   const { t, isRTL } = useI18n();
   const rm = useRm();
+  // The phone pages well only from the left, so there the list is mirrored and each photo mirrored back.
+  // A browser would fling a mirrored list the wrong way; it pages from the right itself, with offsets below 0.
+  const mirrors = isRTL && Platform.OS !== 'web';
   const list = useRef<Animated.ScrollView>(null);
   // Most cards are passed without a look at their other photos.
   const [touched, setTouched] = useState(false);
 
   const offset = useSharedValue(0);
-  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.x));
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(Math.abs(contentOffset.x)));
   const settle = (page: number) => {
     onIndex(page);
     setTouched(true);
     feedback('select');
   };
-  const resting = useScrollRest(list, (x) => settle(Math.round(x / width)), 'x');
+  const resting = useScrollRest(list, (x) => settle(Math.round(Math.abs(x) / width)), 'x');
 
   function act(action: string) {
     if (action === 'activate') return onOpen?.(index);
@@ -107,7 +106,7 @@ function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
       onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName)}
       onTouchStart={() => setTouched(true)}
       onPointerEnter={() => setTouched(true)}
-      style={styles.fill}
+      style={[styles.fill, mirrors && [styles.mirrored, { direction: 'ltr' }]]}
     >
       <Animated.ScrollView
         {...resting}
@@ -130,7 +129,7 @@ function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
           >
             {(touched || page === 0) && (
               <Dimming page={page} width={width} offset={offset}>
-                <Photo uri={url} recyclingKey={id} style={isRTL && styles.mirrored} />
+                <Photo uri={url} recyclingKey={id} style={mirrors && styles.mirrored} />
               </Dimming>
             )}
           </Pressable>

@@ -43,3 +43,6 @@ const SIGNED = new RegExp(`(^|[\\s(«])([+\\-−±](?:${NUMBER}|[${LRI}${FSI}]${
 
 /** Keeps a plus or minus at the left of its number; a right-to-left line would put it on the other side. */
 export const keepSigns = (text: string): string => text.replace(SIGNED, `$1${LRI}$2${PDI}`);
+
+/** For a text that the member goes on to edit or send: half a pair of marks would upset the rest. */
+export const withoutIsolates = (text: string): string => text.replace(/[\u2066-\u2069]/g, '');

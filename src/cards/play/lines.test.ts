@@ -1,9 +1,10 @@
 import { expect, it } from 'vitest';
 
+import { withoutIsolates } from '@/i18n/bidi';
+
 import { cardBoth, faceBorn, faceBoth, faceName, focusPreview, quoteNo } from './face-lines';
 import { totAnswered, totBothLine } from './tot';
 
-const bare = (text: string | null) => text?.replace(/[\u2066-\u2069]/g, '') ?? null;
 const NOTHING = { goal: null, city: null, subs: [], noSmoking: true, language: 'fa', exercise: null };
 const TEHRAN = { nameFa: 'تهران', nameEn: 'Tehran' };
 
@@ -33,7 +34,7 @@ it.each([
   [focusPreview('en', 'law', 3, null), 'You’ll see lawyers born in March first.'],
   [focusPreview('en', null, 3, 'Tehran'), 'You’ll see people born in March, in Tehran, first.'],
 ])('words line %#', (line, words) => {
-  expect(bare(line)).toBe(words);
+  expect(line && withoutIsolates(line)).toBe(words);
 });
 
 it('counts neither an empty nor an unknown answer', () => {
