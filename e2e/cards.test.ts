@@ -4,19 +4,24 @@ import { tehranDate } from '../service/kit/time';
 import { expect, test as base, type Account } from './fixtures';
 
 /** Opens Discover for a verified man whose deck holds these people. */
-type OpenDeck = (people: string[], lang: 'fa' | 'en', before?: (me: Account) => Promise<unknown>) => Promise<Account>;
+type OpenDeck = (
+  people: string[],
+  lang: 'fa' | 'en',
+  before?: (me: Account) => Promise<unknown>,
+) => Promise<Account>;
 
 const test = base.extend<{ openDeck: OpenDeck }>({
   openDeck: ({ page, account, phone, service }, provide) =>
     provide(async (people, lang, before) => {
       const me = await account({ gender: 'man', verified: true, locale: lang });
-      const post = (path: string, body = {}) => service.control(`/as/${me.memberId}`, { method: 'POST', path, body });
+      const post = (path: string, body = {}) =>
+        service.control(`/as/${me.memberId}`, { method: 'POST', path, body });
       await post('/filters', { ageMin: 18, ageMax: 99, see: ['woman'] });
       await post('/me/hints/discover.scroll');
       await post('/points/presence');
       await service.control('/deck', { memberId: me.memberId, only: people });
       await before?.(me);
-      await phone({ lang, account: me, stored: { 'quorel.device/j4.locationSheetShown': 'b:true' } });
+      await phone({ lang, account: me });
       await page.goto('/discover');
       await expect(page.getByTestId('full-bleed')).toBeVisible();
       return me;
@@ -27,16 +32,24 @@ const test = base.extend<{ openDeck: OpenDeck }>({
 async function scrollTo(page: Page, row: Locator) {
   await page.mouse.move(195, 400);
   await expect(async () => {
-    const [box, feed] = [(await row.count()) && (await row.boundingBox()), await page.getByTestId('feed').boundingBox()];
+    const [box, feed] = [
+      (await row.count()) && (await row.boundingBox()),
+      await page.getByTestId('feed').boundingBox(),
+    ];
     const there = box && box.y < feed!.y + feed!.height / 2;
     if (!there) await page.mouse.wheel(0, 500);
     expect(there).toBeTruthy();
   }).toPass({ intervals: [400] });
 }
 
-test('in Persian: the next photo comes from the left, and interest names the photo or the reaction', async ({ page, service, openDeck }) => {
+test('in Persian: the next photo comes from the left, and interest names the photo or the reaction', async ({
+  page,
+  service,
+  openDeck,
+}) => {
   const me = await openDeck(['mina', 'shirin', 'yasaman'], 'fa');
-  const liked = async (id: string) => (await service.control(`/arrivals?path=/discover/${id}/like`)).at(-1)?.body;
+  const liked = async (id: string) =>
+    (await service.control(`/arrivals?path=/discover/${id}/like`)).at(-1)?.body;
 
   const shirin = page.getByTestId('card-shirin');
   await scrollTo(page, shirin);
@@ -51,19 +64,33 @@ test('in Persian: the next photo comes from the left, and interest names the pho
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await expect(pager).toHaveAttribute('aria-valuetext', /۲ از/);
   await shirin.getByTestId('card-photos-interest').click();
-  const { body } = await service.control(`/as/${me.memberId}`, { method: 'GET', path: '/discover/profiles/shirin' });
+  const { body } = await service.control(`/as/${me.memberId}`, {
+    method: 'GET',
+    path: '/discover/profiles/shirin',
+  });
   await expect.poll(() => liked('shirin')).toEqual({ element: { kind: 'photo', ref: body.photos[1].id } });
   await expect(shirin).toHaveCount(0);
 
   const answer = page.getByTestId('card-yasaman').getByTestId('prompt-talk_all_night');
   await answer.click({ delay: 600, position: { x: 250, y: 20 } });
   await page.getByTestId('reaction-warm').click();
-  await expect.poll(() => liked('yasaman')).toEqual({ element: { kind: 'prompt', ref: 'talk_all_night', reaction: 'warm' } });
+  await expect
+    .poll(() => liked('yasaman'))
+    .toEqual({ element: { kind: 'prompt', ref: 'talk_all_night', reaction: 'warm' } });
 });
 
-test('a birthday greeting outlasts a failure, and its points fly into the chip', async ({ page, account, service, openDeck }) => {
+test('a birthday greeting outlasts a failure, and its points fly into the chip', async ({
+  page,
+  account,
+  service,
+  openDeck,
+}) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' });
-  const her = await account({ firstName: 'Nasim', verified: true, birthDate: `1996${tehranDate(Date.now()).slice(4)}` });
+  const her = await account({
+    firstName: 'Nasim',
+    verified: true,
+    birthDate: `1996${tehranDate(Date.now()).slice(4)}`,
+  });
   await openDeck(['mina', her.memberId, 'shirin'], 'en');
   const card = page.getByTestId(`card-${her.memberId}`);
   await scrollTo(page, card);
@@ -85,10 +112,16 @@ test('a birthday greeting outlasts a failure, and its points fly into the chip',
   await flown;
   await expect(page.getByTestId('points-chip')).toHaveAccessibleName(/120/);
   await expect(card).toHaveCount(0);
-  expect((await service.control(`/arrivals?path=${path}`)).at(-1).body).toEqual({ note: 'Many happy returns!' });
+  expect((await service.control(`/arrivals?path=${path}`)).at(-1).body).toEqual({
+    note: 'Many happy returns!',
+  });
 });
 
-test('games among the people: the bar acts on the person who was answered', async ({ page, service, openDeck }) => {
+test('games among the people: the bar acts on the person who was answered', async ({
+  page,
+  service,
+  openDeck,
+}) => {
   const people = ['mina', 'shirin', 'yasaman', 'zohreh', 'manijeh', 'dorsa'];
   await openDeck(people, 'en', ({ memberId }) => service.control('/play', { memberId, said: true }));
   await scrollTo(page, page.getByTestId('j8-said-card'));
@@ -96,7 +129,12 @@ test('games among the people: the bar acts on the person who was answered', asyn
   await expect(page.getByTestId('j8-said-card')).toHaveCount(0);
 
   await scrollTo(page, page.getByTestId('j8-tot-card'));
-  await service.control('/faults', { path: '/play/tot/someone', method: 'POST', status: 500, code: 'internal' });
+  await service.control('/faults', {
+    path: '/play/tot/someone',
+    method: 'POST',
+    status: 500,
+    code: 'internal',
+  });
   await page.getByTestId('j8-tot-card-tea').click();
   await expect(page.getByText(/QRL-/).first()).toBeVisible();
   await page.getByTestId('j8-tot-card-coffee').click();

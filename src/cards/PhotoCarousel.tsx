@@ -46,7 +46,14 @@ export function PhotoCarousel({ photos, height, onOpen, onInterest, chosenId, te
     >
       {width > 0 && <Pager {...{ photos, width, index, onOpen }} onIndex={setIndex} />}
       {photos.length > 1 && (
-        <View aria-hidden style={[styles.dots, gradient(`linear-gradient(transparent, ${onPhoto.veil})`), isRTL && styles.mirrored]}>
+        <View
+          aria-hidden
+          style={[
+            styles.dots,
+            gradient(`linear-gradient(transparent, ${onPhoto.veil})`),
+            isRTL && styles.mirrored,
+          ]}
+        >
           <ArcDots count={photos.length} index={index} />
         </View>
       )}

@@ -34,7 +34,8 @@ export function Person() {
 
   const gone = query.error instanceof ApiError && query.error.status === 404;
   const view = firstLoadView(useFirstLoad(query), gone);
-  const leave = useLeave(gone && router.canGoBack());
+  // A refusal left over from an earlier visit counts only once it is repeated.
+  const leave = useLeave(gone && !query.isFetching && router.canGoBack());
   const person = gone ? undefined : query.data;
   const readOnly = readonly === '1';
 
