@@ -1,3 +1,4 @@
+import { firstStrong } from '@/i18n/bidi';
 import { hasText, type Variables } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 
@@ -13,7 +14,10 @@ export function faIs(name: string): string {
 export const charCount = (text: string): number => [...text].length;
 
 /** A name as it stands in a sentence about whose turn it is. */
-export const useTurnName = (name: string): string => (useI18n().lang === 'fa' ? faIs(name) : name);
+export function useTurnName(name: string): string {
+  // Nothing can be joined to Latin letters.
+  return useI18n().lang === 'fa' && firstStrong(name) === 'rtl' ? faIs(name) : name;
+}
 
 /** The text for a key that the service sent; one that this build doesn't know stands for itself. */
 export function useWording() {

@@ -1,0 +1,226 @@
+import type { Page } from '@playwright/test';
+
+import { DAY, tehranDate } from '../service/kit/time';
+import { expect, test as base } from './fixtures';
+
+interface Table {
+  /** Plays in English. */
+  sara: Page;
+  /** Plays in Persian; it is his birthday. */
+  omid: Page;
+  /** A request of Omid's under the conversation's path. */
+  asOmid: (path: string, body: object) => Promise<unknown>;
+}
+
+const test = base.extend<{ table: Table }>({
+  table: async ({ page, phone, otherPhone, account, service }, provide) => {
+    const birthDate = `1996${tehranDate(Date.now()).slice(4)}`;
+    const her = await account({ verified: true, firstName: 'Sara', photos: 3, locale: 'en' });
+    const { body: photos } = await service.api('GET', '/profile/photos', undefined, her.accessToken);
+    for (const { id } of photos) await service.control(`/photos/${id}`, { status: 'approved' });
+    const him = await account({ verified: true, firstName: 'امید', gender: 'man', birthDate });
+    const { threadId } = await service.control('/threads', { members: [her.memberId, him.memberId] });
+    await phone({ lang: 'en', account: her });
+    const omid = await otherPhone({ lang: 'fa', account: him });
+    for (const each of [page, omid]) await each.goto(`/chat/${threadId}`);
+    for (const each of [page, omid]) await expect(each.getByTestId('j5-thread-list')).toBeVisible();
+    const asOmid: Table['asOmid'] = (path, body) =>
+      service.control(`/as/${him.memberId}`, {
+        method: 'POST',
+        path: `/chat/threads/${threadId}${path}`,
+        body,
+      });
+    await provide({ sara: page, omid, asOmid });
+  },
+});
+
+async function press(page: Page, ...testIds: string[]) {
+  for (const testId of testIds) await page.getByTestId(testId).click();
+}
+
+/** The list is upside down: its first card is the newest. */
+const card = (page: Page) => page.getByTestId(/^j8-game-g_.{12}$/).first();
+const cell = (page: Page, index: number) => card(page).getByTestId(`j8-xo-cell-${index}`);
+
+const openPicker = (page: Page) => press(page, 'j5-attach', 'j5-attach-game');
+
+async function pick(page: Page, kind: string) {
+  await openPicker(page);
+  await expect(page.getByTestId('j8-game-select-send')).toBeEnabled();
+  await press(page, `j8-select-${kind}`, 'j8-game-select-send');
+}
+
+async function begin({ sara, omid }: Table) {
+  await expect(card(sara)).toContainText('open for 24 hours');
+  await expect(card(omid)).toContainText('یه دعوت تازه');
+  await press(omid, 'j8-invite-play');
+  await expect(card(sara)).toContainText('Accepted');
+  await press(sara, 'j8-invite-open');
+}
+
+test('noughts and crosses through a failure and a restart; invitations that come to nothing', async ({
+  table,
+  service,
+}) => {
+  const { sara, omid, asOmid } = table;
+  await pick(sara, 'xo');
+  await begin(table);
+  await expect(cell(omid, 0)).toBeDisabled();
+
+  const tries: unknown[] = [];
+  sara.on('request', (request) => request.url().endsWith('/xo') && tries.push(request.postDataJSON()));
+  await service.control('/faults', { path: '/chat/games/*/xo', status: 500, code: 'internal', delayMs: 600 });
+  await cell(sara, 0).click();
+  await expect(cell(sara, 0)).toHaveAccessibleName(/X/);
+  await expect(cell(sara, 0)).toHaveAccessibleName(/empty/);
+  await cell(sara, 0).dblclick();
+  await cell(omid, 4).click();
+  expect(tries).toEqual([tries[0], tries[0]]);
+
+  await sara.reload();
+  await expect(card(sara)).toContainText('Your turn');
+  await openPicker(sara);
+  await expect(sara.getByTestId('j8-game-select-send')).toBeDisabled();
+  await press(sara, 'j8-game-select-back', 'j5-attach');
+  await cell(sara, 3).click();
+  await cell(omid, 1).click();
+  await cell(sara, 6).click();
+  await expect(card(sara)).toContainText('Three in a row');
+  await expect(card(omid)).toContainText('سه تا پشت هم');
+
+  await press(omid, 'j8-xo-again');
+  await expect(sara.getByTestId('j8-xo-again')).toBeHidden();
+  await press(sara, 'j8-invite-notnow');
+  await expect(card(omid)).toContainText('این بار نخواست');
+  await expect(card(sara)).toContainText('Three in a row');
+
+  // Withdrawn while the yes is on its way.
+  await pick(sara, 'xo');
+  await service.control('/faults', { path: '/chat/games/*/accept', delayMs: 2_500 });
+  await press(omid, 'j8-invite-play');
+  await press(sara, 'j8-invite-withdraw');
+  await expect(omid.getByText('این بازی جمع شد')).toBeVisible();
+  await expect(omid.getByText('در دسترس نیست').first()).toBeVisible();
+
+  await service.control('/clock', { advanceMs: -DAY });
+  await asOmid('/games', { kind: 'bottle', clientId: 'yesterday' }).finally(() =>
+    service.control('/clock', { at: null }),
+  );
+  await omid.reload();
+  await expect(card(omid)).toContainText('دعوت منقضی شد');
+  await press(omid, 'j8-invite-again');
+  await expect(card(sara)).toContainText('Truth only');
+  await asOmid('/end', {});
+  await expect(card(sara)).toContainText('The conversation ended');
+});
+
+test('the bottle, this or that, and guess my answer, each to its end', async ({ table }) => {
+  const { sara, omid } = table;
+  const both = [sara, omid];
+  await pick(sara, 'bottle');
+  await begin(table);
+  async function landsOn(): Promise<Page[]> {
+    for (const page of both) await expect(page.getByTestId('j8-bottle-question')).toBeVisible();
+    return (await sara.getByTestId('j8-bottle-answer').isVisible()) ? both : [omid, sara];
+  }
+  await expect(card(omid)).toContainText('نوبت چرخوندن توئه');
+  await press(omid, 'j8-bottle-spin');
+  const [asked, reader] = await landsOn();
+  await asked.getByTestId('j8-bottle-answer').fill('My stupid cat');
+  await press(asked, 'j8-bottle-send', 'j8-bottle-tone-edit', 'j8-bottle-send');
+  await expect(asked.getByTestId('j8-bottle-tone')).toBeVisible();
+  await press(asked, 'j8-bottle-tone-send');
+  await expect(reader.getByTestId('j8-bottle-answer-text')).toContainText('My stupid cat');
+  await press(reader, 'j8-bottle-again');
+  await press((await landsOn())[0], 'j8-bottle-skip');
+  await expect(card(sara)).toContainText('Question skipped');
+  await press(sara, 'j8-bottle-done');
+  await expect(card(omid)).toContainText('تموم شد');
+
+  await pick(sara, 'this_or_that');
+  await begin(table);
+  await expect(card(sara)).toContainText('Morning tea or coffee?');
+  await press(sara, 'j5-tot-tea');
+  await expect(card(sara)).toContainText('Your answer is in');
+  await press(omid, 'j5-tot-coffee');
+  await expect(card(sara)).toContainText('Different answers');
+  for (const option of ['sea', 'books', 'late', 'city']) {
+    await Promise.all(both.map((page) => press(page, 'j5-tot-next', `j5-tot-${option}`)));
+  }
+  await expect(card(omid)).toContainText('یه چیز مشترک');
+  await press(sara, 'j5-game-done');
+
+  await pick(sara, 'guess_answer');
+  await begin(table);
+  for (const page of both) {
+    await card(page).getByRole('radio').first().click();
+    await expect(page.getByTestId('j5-guess-confirm')).toBeEnabled();
+    await press(page, 'j5-guess-confirm');
+  }
+  await expect(card(omid)).toContainText('درست حدس زدی');
+});
+
+test('the games that are written: a line, two truths, three photos, songs and a birthday card', async ({
+  table,
+}) => {
+  const { sara, omid, asOmid } = table;
+  await pick(sara, 'finish_line');
+  await begin(table);
+  await expect(sara.getByTestId('j5-line-send')).toBeDisabled();
+  await sara.getByTestId('j5-line-input').fill('and then it rained.');
+  await press(sara, 'j5-line-send');
+  await omid.getByTestId('j5-line-input').fill('و بعد بارون گرفت.');
+  await expect(card(sara)).toContainText('Your line is in');
+  await press(omid, 'j5-line-send');
+  await expect(card(omid)).toContainText('and then it rained.');
+
+  await pick(sara, 'two_truths');
+  for (const [place, line] of ['I fly kites', 'I have a twin', 'I keep bees'].entries()) {
+    await sara.getByTestId(`j8-truths-compose-line-${place}`).fill(line);
+  }
+  await press(sara, 'j8-truths-compose-lie-1');
+  await expect(sara.getByTestId('j8-truths-compose-send')).toBeDisabled();
+  await sara.getByTestId('j8-truths-compose-why').fill('Only a brother');
+  await press(sara, 'j8-truths-compose-send');
+  await begin(table);
+  await press(omid, 'j8-truths-line-2');
+  await expect(card(sara)).toContainText('when he guesses');
+  await press(omid, 'j8-truths-pick');
+  await expect(card(omid)).toContainText(/I have a twin.*Only a brother/);
+  await press(omid, 'j8-truths-again');
+  await expect(omid.getByTestId('j8-truths-sheet')).toBeVisible();
+  await omid.keyboard.press('Escape');
+
+  await pick(sara, 'three_photos');
+  await press(sara, 'j5-photos-prompt-calm', 'j5-photos-mine-1');
+  await sara.getByTestId('j5-photos-story').fill('The first snow of the year');
+  await expect(sara.getByTestId('j5-photos-send')).toBeEnabled();
+  await press(sara, 'j5-photos-send');
+  await begin(table);
+  await press(omid, 'j5-photos-1');
+  await expect(card(omid).locator('img')).toHaveCount(3);
+  await press(omid, 'j5-photos-pick');
+  await expect(card(omid)).toContainText(/درست حدس زدی.*first snow/);
+  await press(omid, 'j5-photos-yours');
+  await expect(omid.getByTestId('j5-photos-composer')).toContainText('سه تا عکس');
+  await omid.keyboard.press('Escape');
+
+  await asOmid('/games', { kind: 'playlist', title: 'بارون بارونه', artist: 'ویگن', clientId: 'song' });
+  await press(sara, 'j8-invite-play');
+  await expect(card(sara)).toContainText('added a song');
+  await press(sara, 'j5-playlist-listen');
+  await expect(card(sara)).toContainText('Our songs this week');
+  await press(sara, 'j5-playlist-add');
+  await sara.getByTestId('j5-song-title').fill('Talagh');
+  await sara.getByTestId('j5-song-artist').fill('Googoosh');
+  await expect(sara.getByTestId('j5-song-save')).toBeEnabled();
+  await press(sara, 'j5-song-save');
+  await expect(card(omid)).toContainText('Googoosh');
+
+  await openPicker(sara);
+  await press(sara, 'j5-choose-birthday_card', 'j5-bday-tea');
+  await expect(sara.getByTestId('j5-bday-text')).toHaveValue(/^Happy birthday/);
+  await press(sara, 'j5-bday-send');
+  await expect(omid.getByTestId('j5-birthday-card')).toContainText('«Happy birthday.');
+  await expect(sara.getByTestId('j5-birthday-composer')).toBeHidden();
+});
