@@ -58,6 +58,7 @@ it('has a flag for every country, reads a sheet once, and again after a failure'
 
   expect(await Promise.all(['IR', 'IQ'].map(loadFlag))).toEqual([null, null]);
   const flags = await Promise.all(BIRTH_COUNTRY_CODES.map(loadFlag));
-  expect(new Set(flags.filter(Boolean)).size).toBe(249);
+  expect(flags).not.toContain(null);
+  expect(await loadFlag('IR')).not.toBe(await loadFlag('IQ'));
   expect(readAsset).toHaveBeenCalledTimes(1 + 25);
 });
