@@ -1,18 +1,8 @@
 import type { Page } from '@playwright/test';
 
+import { ABOUT_SECTIONS as FIELDS } from '../src/core/wire/profile';
 import { expect, test } from './fixtures';
 
-const FIELDS = [
-  'height',
-  'exercise',
-  'education',
-  'languages',
-  'birth_country',
-  'smoking',
-  'alcohol',
-  'religion',
-  'weight',
-];
 const SAVE = { method: 'PUT', path: '/profile/about' };
 
 function hands(page: Page) {

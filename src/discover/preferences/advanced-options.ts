@@ -1,24 +1,9 @@
-import { ArmchairIcon } from 'phosphor-react-native/src/icons/Armchair';
-import { ArrowCounterClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowCounterClockwise';
-import { BarbellIcon } from 'phosphor-react-native/src/icons/Barbell';
-import { BookOpenIcon } from 'phosphor-react-native/src/icons/BookOpen';
-import { BooksIcon } from 'phosphor-react-native/src/icons/Books';
-import { CertificateIcon } from 'phosphor-react-native/src/icons/Certificate';
-import { CigaretteIcon } from 'phosphor-react-native/src/icons/Cigarette';
-import { GraduationCapIcon } from 'phosphor-react-native/src/icons/GraduationCap';
 import { MapPinIcon } from 'phosphor-react-native/src/icons/MapPin';
-import { PencilSimpleIcon } from 'phosphor-react-native/src/icons/PencilSimple';
-import { PersonSimpleRunIcon } from 'phosphor-react-native/src/icons/PersonSimpleRun';
-import { PersonSimpleWalkIcon } from 'phosphor-react-native/src/icons/PersonSimpleWalk';
-import { ProhibitIcon } from 'phosphor-react-native/src/icons/Prohibit';
-import { StudentIcon } from 'phosphor-react-native/src/icons/Student';
-import { ToolboxIcon } from 'phosphor-react-native/src/icons/Toolbox';
 import { TranslateIcon } from 'phosphor-react-native/src/icons/Translate';
-import { UsersThreeIcon } from 'phosphor-react-native/src/icons/UsersThree';
-import { WineIcon } from 'phosphor-react-native/src/icons/Wine';
 
 import { COMMON, countryName, HOME } from '@/about-me/countries';
 import { religionIcon } from '@/about-me/icons';
+import { ANSWER_ICON } from '@/about-me/pickers/answer-icons';
 import { ALCOHOL, EDUCATION, EXERCISE, LANGUAGE_CHIPS, SMOKING } from '@/core/wire/about';
 import { RELIGION_FILTERS } from '@/core/wire/discover';
 import { translate, type Lang, type TextKey } from '@/i18n/translate';
@@ -32,28 +17,7 @@ export interface FilterOption {
   icon: GlyphComponent;
 }
 
-const SMOKING_ICON = {
-  no: ProhibitIcon,
-  sometimes: CigaretteIcon,
-  yes: CigaretteIcon,
-  quitting: ArrowCounterClockwiseIcon,
-};
-const EXERCISE_ICON = {
-  never: ArmchairIcon,
-  sometimes: PersonSimpleWalkIcon,
-  often: PersonSimpleRunIcon,
-  daily: BarbellIcon,
-};
-const ALCOHOL_ICON = { no: ProhibitIcon, socially: UsersThreeIcon, sometimes: WineIcon };
-const EDUCATION_ICON = {
-  high_school: StudentIcon,
-  associate: BookOpenIcon,
-  bachelor: GraduationCapIcon,
-  master: CertificateIcon,
-  phd: BooksIcon,
-  trade_other: ToolboxIcon,
-  studying: PencilSimpleIcon,
-};
+const SMOKING_ICON = { ...ANSWER_ICON.smoking, yes: ANSWER_ICON.smoking.sometimes };
 
 /** The chips of a row, in their order. Countries chosen beyond the usual ones follow those. */
 export function optionsOf(lang: Lang, row: ListRow, chosen: readonly string[]): FilterOption[] {
@@ -70,11 +34,15 @@ export function optionsOf(lang: Lang, row: ListRow, chosen: readonly string[]): 
     case 'smoking':
       return SMOKING.map((value) => option(value, `about.smoking.${value}`, SMOKING_ICON[value]));
     case 'exercise':
-      return EXERCISE.map((value) => option(value, `about.short.exercise.${value}`, EXERCISE_ICON[value]));
+      return EXERCISE.map((value) =>
+        option(value, `about.short.exercise.${value}`, ANSWER_ICON.exercise[value]),
+      );
     case 'education':
-      return EDUCATION.map((value) => option(value, `about.education.${value}`, EDUCATION_ICON[value]));
+      return EDUCATION.map((value) =>
+        option(value, `about.education.${value}`, ANSWER_ICON.education[value]),
+      );
     case 'alcohol':
-      return ALCOHOL.map((value) => option(value, `about.v.alcohol.${value}`, ALCOHOL_ICON[value]));
+      return ALCOHOL.map((value) => option(value, `about.v.alcohol.${value}`, ANSWER_ICON.alcohol[value]));
     case 'religions':
       return RELIGION_FILTERS.map((value) => {
         const unnamed = value === 'spiritual' || value === 'not_religious';
