@@ -12,7 +12,7 @@ import {
 } from './conversations';
 
 /** What one of the two sent along with their interest. */
-export interface Approach {
+interface Approach {
   from: Member;
   note?: string | null;
   element?: InterestElement | null;

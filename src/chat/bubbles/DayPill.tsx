@@ -3,16 +3,18 @@ import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/i18n/use-i18n';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useNow } from '@/ui/use-now';
 
 import { dayLabel } from '../time-labels';
 
 export function DayPill({ at }: { at: number }) {
   const { c } = useTheme();
   const { lang } = useI18n();
+  const now = useNow();
   return (
     <View style={[styles.pill, { backgroundColor: c.fill }]}>
       <Txt v="caption" color="fg2" align="center">
-        {dayLabel(at, new Date(), lang)}
+        {dayLabel(at, now, lang)}
       </Txt>
     </View>
   );

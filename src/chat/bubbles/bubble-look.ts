@@ -16,9 +16,12 @@ export const useSide = () => SIDES[useI18n().dir];
 const TAIL = 4;
 
 /** The tail points outwards in both languages. By start and end: Android swaps left and right corners. */
-export function useBubbleCorners(own: boolean, radius = 14): ViewStyle {
+export function useBubbleCorners(own: boolean): ViewStyle {
   const atEnd = own !== useI18n().isRTL;
-  return { borderRadius: radius, [atEnd ? 'borderBottomEndRadius' : 'borderBottomStartRadius']: TAIL };
+  return {
+    borderRadius: 14,
+    ...(atEnd ? { borderBottomEndRadius: TAIL } : { borderBottomStartRadius: TAIL }),
+  };
 }
 
 export function useBubbleColors(own: boolean): { bg: string; fg: string; border: string } {

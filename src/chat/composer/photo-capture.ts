@@ -6,7 +6,7 @@ import { withResumeHold } from '@/shell/resume-holds';
 const ENCODING = { maxSide: 1440, quality: 0.82 };
 
 /** "denied": the library wouldn't open. */
-export type PhotoPick = { kind: 'photo'; photo: PickedPhoto } | { kind: 'none' | 'denied' | 'unreadable' };
+type PhotoPick = { kind: 'photo'; photo: PickedPhoto } | { kind: 'none' | 'denied' | 'unreadable' };
 
 async function prepared(picked: PickedPhoto | null | undefined): Promise<PhotoPick> {
   if (!picked) return { kind: 'none' };

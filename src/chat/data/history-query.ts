@@ -12,7 +12,7 @@ const ASK_EVERY_MS = 4_000;
 const ASK_FOR_MS = 600_000;
 
 /** A view that opens at one message; the token gives every screen an entry of its own. */
-export interface Anchor {
+interface Anchor {
   messageId: string;
   token: string;
 }

@@ -4,7 +4,7 @@ import type { HistoryMessage, ThreadDetail } from '@/core/wire/chat';
 import { dayKey } from '../time-labels';
 import type { PendingMedia } from './uploads';
 
-export type ShownState = ThreadDetail['state'];
+type ShownState = ThreadDetail['state'];
 export type LockNote = 'voiceLock' | 'video';
 
 export interface MessageItem {

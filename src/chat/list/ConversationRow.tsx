@@ -45,7 +45,7 @@ export function ConversationRow({ thread, arrived, raised, coral }: Conversation
       <PressableScale
         testID={`j5-row-${id}`}
         accessibilityLabel={spoken.filter(Boolean).join(lang === 'fa' ? '، ' : ', ')}
-        onPress={() => router.push({ pathname: '/chat/[id]', params: { id } })}
+        onPress={() => router.navigate({ pathname: '/chat/[id]', params: { id } })}
         style={[styles.row, raised && { backgroundColor: c.raised }]}
       >
         <GlanceAvatar

@@ -166,7 +166,7 @@ function HitRow({ testID, label, href, peer, query, time, last, children }: HitR
       <PressableScale
         testID={testID}
         accessibilityLabel={label}
-        onPress={() => router.push(href)}
+        onPress={() => router.navigate(href)}
         style={styles.row}
       >
         <RoundPhoto uri={peer.photoUrl} size={44} />

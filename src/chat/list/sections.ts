@@ -21,7 +21,7 @@ export function sectionsOf(threads: readonly Thread[]): ListItem[] {
 }
 
 /** Which conversations have turned up before the member's eyes. */
-export interface Arrivals {
+interface Arrivals {
   list: readonly Thread[] | undefined;
   /** Null before the first answer. */
   known: ReadonlySet<string> | null;

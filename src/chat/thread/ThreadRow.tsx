@@ -32,6 +32,8 @@ import { ToneNotice } from './ToneNotice';
 interface RowProps {
   item: ThreadItem;
   detail: ThreadDetail;
+  /** The member has jumped to this row's message. */
+  foundId: string | null;
 }
 
 function entranceOf(item: ThreadItem, rm: boolean) {
@@ -40,12 +42,11 @@ function entranceOf(item: ThreadItem, rm: boolean) {
   return undefined;
 }
 
-/** `foundId`: the member has jumped to this row's message. */
-export function ThreadRow({ item, detail, foundId }: RowProps & { foundId: string | null }) {
+export function ThreadRow({ item, detail, foundId }: RowProps) {
   const rm = useRm();
   // Chosen once: the entrance goes on when the service's copy takes the place of a sent message.
   const [entering] = useState(() => entranceOf(item, rm));
-  const content = <Content item={item} detail={detail} />;
+  const content = useContent(item, detail);
   return (
     <View testID={foundId ? `j5-thread-at-${foundId}` : undefined} style={styles.row}>
       {entering ? <Animated.View entering={entering}>{content}</Animated.View> : content}
@@ -54,7 +55,8 @@ export function ThreadRow({ item, detail, foundId }: RowProps & { foundId: strin
   );
 }
 
-function Content({ item, detail }: RowProps) {
+/** Items are made anew at every change; as a hook, this lets a row whose message is the same go undrawn. */
+function useContent(item: ThreadItem, detail: ThreadDetail) {
   const { lang } = useI18n();
   const name = detail.peer.firstName ?? '';
   switch (item.kind) {

@@ -140,7 +140,7 @@ export function BlockedNotice() {
 }
 
 const styles = StyleSheet.create({
-  first: { marginTop: 10 },
+  first: { marginTop: 10, marginBottom: 6 },
   intro: {
     width: 120,
     height: 120,
