@@ -31,6 +31,7 @@ const test = base.extend<{ table: Table }>({
         body,
       });
     await provide({ sara: page, omid, asOmid });
+    await service.control('/clock', { at: null });
   },
 });
 
@@ -102,10 +103,8 @@ test('noughts and crosses through a failure and a restart; invitations that come
   await expect(omid.getByText('این بازی جمع شد')).toBeVisible();
   await expect(omid.getByText('در دسترس نیست').first()).toBeVisible();
 
-  await service.control('/clock', { advanceMs: -DAY });
-  await asOmid('/games', { kind: 'bottle', clientId: 'yesterday' }).finally(() =>
-    service.control('/clock', { at: null }),
-  );
+  await asOmid('/games', { kind: 'bottle', clientId: 'unanswered' });
+  await service.control('/clock', { advanceMs: DAY });
   await omid.reload();
   await expect(card(omid)).toContainText('دعوت منقضی شد');
   await press(omid, 'j8-invite-again');
