@@ -15,6 +15,8 @@ export const accountApi = {
 
 /** Takes over what a pause or a restore answered; both change the privacy settings as well. */
 export function setAccountState(state: AccountState): AccountState {
+  // A read that left before the write would bring back what was there.
+  void queryClient.cancelQueries({ queryKey: keys.account.state });
   queryClient.setQueryData(keys.account.state, state);
   void queryClient.invalidateQueries({ queryKey: keys.settings.privacy });
   return state;

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Appearance as default } from '@/account/preferences/Appearance';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { DeleteAccount as default } from '@/account/lifecycle/DeleteAccount';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Settings as default } from '@/account/hub/Settings';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { LanguageSetting as default } from '@/account/preferences/LanguageSetting';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Pause as default } from '@/account/lifecycle/Pause';

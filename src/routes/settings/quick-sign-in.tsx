@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { QuickSignIn as default } from '@/account/preferences/QuickSignIn';

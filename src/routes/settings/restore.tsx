@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Restore as default } from '@/account/lifecycle/Restore';

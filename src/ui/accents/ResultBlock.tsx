@@ -17,7 +17,7 @@ interface ResultBlockProps {
   title: string;
   titleSize?: number;
   body?: ReactNode;
-  action?: { label: string; onPress: () => void; testID?: string; kind?: ButtonKind };
+  action?: { label: string; onPress: () => void; testID?: string; kind?: ButtonKind; loading?: boolean };
   mark?: { size: number; dot: number };
   testID?: string;
 }

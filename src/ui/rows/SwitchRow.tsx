@@ -1,3 +1,6 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
 import { IconTile } from '../atoms/IconTile';
 import { Icon, type GlyphComponent } from '../Icon';
 
@@ -9,6 +12,9 @@ interface SwitchRowProps {
   icon?: GlyphComponent;
   label: string;
   sub?: string;
+  error?: string;
+  /** Placed by the switch's own corners. */
+  badge?: ReactNode;
   value: boolean;
   onValueChange: (value: boolean) => void;
   disabled?: boolean;
@@ -27,6 +33,8 @@ export function SwitchRow({
   icon,
   label,
   sub,
+  error,
+  badge,
   value,
   onValueChange,
   disabled = false,
@@ -50,14 +58,17 @@ export function SwitchRow({
           <Icon as={icon} size={glyph} />
         </IconTile>
       )}
-      <RowText label={label} sub={sub} subType={ROOMY_SUB} />
-      <Switch
-        value={value}
-        onValueChange={onValueChange}
-        label={label}
-        disabled={disabled || dim}
-        testID={testID}
-      />
+      <RowText label={label} sub={sub} error={error} subType={ROOMY_SUB} />
+      <View>
+        <Switch
+          value={value}
+          onValueChange={onValueChange}
+          label={label}
+          disabled={disabled || dim}
+          testID={testID}
+        />
+        {badge}
+      </View>
     </Pressed>
   );
 }

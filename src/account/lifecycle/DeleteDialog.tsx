@@ -1,0 +1,67 @@
+import type { DeletionAnswer } from '@/core/wire/registration';
+import { useI18n } from '@/i18n/use-i18n';
+import { accountApi } from '@/shell/account-api';
+import { longDate } from '@/ui/format-time';
+import { Dialog } from '@/ui/overlay/Dialog';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useToast } from '@/ui/overlay/use-toast';
+import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+import { logOut } from './log-out';
+
+interface DeleteDialogProps {
+  open: boolean;
+  onClose: () => void;
+  onPauseInstead: () => void;
+}
+
+export function DeleteDialog({ open, onClose, onPauseInstead }: DeleteDialogProps) {
+  const { t, lang } = useI18n();
+  const toast = useToast();
+  const showError = useApiErrorToast();
+  const { busy, run } = useSingleFlight();
+
+  async function leave(answer?: DeletionAnswer) {
+    onClose();
+    await logOut();
+    if (!answer?.deletionDueAt) return;
+    const date = longDate(answer.deletionDueAt, lang, { year: false });
+    toast.show({ kind: 'info', text: t('j7.delete.scheduled', { date }) });
+  }
+
+  function pauseInstead() {
+    // Too late: the deletion is on its way.
+    if (busy) return;
+    onClose();
+    onPauseInstead();
+  }
+
+  return (
+    <>
+      <Dialog
+        open={open}
+        testID="delete-dialog"
+        title={t('j7.delete.dialogTitle')}
+        body={t('j7.delete.dialogBody')}
+        stacked
+        cancelLink
+        confirm={{
+          label: t('j7.delete.pauseInstead'),
+          kind: 'ink',
+          onPress: pauseInstead,
+          testID: 'delete-pause',
+        }}
+        secondary={{
+          label: t('j7.delete.confirm'),
+          kind: 'brick',
+          loading: busy,
+          onPress: () => run(() => accountApi.requestDeletion().then(leave, showError)),
+          testID: 'delete-confirm',
+        }}
+        cancel={{ label: t('j7.delete.cancel'), onPress: onClose, testID: 'delete-cancel' }}
+      />
+      <LoadingOverlay visible={busy && !open} />
+    </>
+  );
+}
