@@ -20,6 +20,7 @@ import { peopleLists } from './areas/discover/lists';
 import { peopleSearch } from './areas/discover/search';
 import { games } from './areas/games/games';
 import { handles } from './areas/handles';
+import { insights } from './areas/insights/insights';
 import { location } from './areas/location/location';
 import { media } from './areas/media';
 import { notices } from './areas/notices';
@@ -70,6 +71,7 @@ const AREAS: Area[] = [
   answers,
   peopleSearch,
   peopleLists,
+  insights,
   play,
   playChoices,
   chat,

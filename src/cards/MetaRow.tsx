@@ -1,7 +1,7 @@
 import { BuildingsIcon } from 'phosphor-react-native/src/icons/Buildings';
 import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
-import { Fragment } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Fragment, type ReactElement } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { monthName, useLabels } from '@/about-me/labels';
@@ -10,8 +10,7 @@ import { NO_PET } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
 import { PETS } from '@/profile-setup/options';
 import { StatusPill } from '@/ui/atoms/StatusPill';
-import { D, fadeIn, useRm } from '@/ui/motion';
-import { motion } from '@/ui/theme';
+import { D, fadeIn, stagger, useRm } from '@/ui/motion';
 import { Txt } from '@/ui/Txt';
 
 import { Fact } from './BandLine';
@@ -20,7 +19,6 @@ import { Fact } from './BandLine';
 export function MetaRow({ card, animate }: { card: ProfileCard; animate: boolean }) {
   const { t } = useI18n();
   const labels = useLabels();
-  const rm = useRm();
 
   const job = labels.job(card.job);
   const month = monthName(card);
@@ -37,12 +35,26 @@ export function MetaRow({ card, animate }: { card: ProfileCard; animate: boolean
       <StatusPill key="relationship" kind="status" label={relationship} style={styles.pill} />
     ) : null,
     ...pets,
-  ].filter((item) => item !== null);
-  if (!items.length) return null;
+  ];
+  return <MetaLine items={items} animate={animate} style={styles.spaced} />;
+}
+
+interface MetaLineProps {
+  /** Each with a key. */
+  items: (ReactElement | null)[];
+  animate: boolean;
+  style?: ViewStyle;
+}
+
+/** Short facts with a dot between them. */
+export function MetaLine({ items, animate, style }: MetaLineProps) {
+  const rm = useRm();
+  const told = items.filter((item) => item !== null);
+  if (!told.length) return null;
 
   return (
-    <View style={styles.row}>
-      {items.map((item, i) => (
+    <View style={[styles.row, style]}>
+      {told.map((item, i) => (
         <Fragment key={item.key}>
           {i > 0 && (
             <Txt aria-hidden size={13} lh={20.8} color="placeholder">
@@ -50,7 +62,7 @@ export function MetaRow({ card, animate }: { card: ProfileCard; animate: boolean
             </Txt>
           )}
           <Animated.View
-            entering={animate ? fadeIn(rm, { delay: D.glance + motion.stagger * i }) : undefined}
+            entering={animate ? fadeIn(rm, { delay: D.glance + stagger(i) }) : undefined}
             style={styles.item}
           >
             {item}
@@ -68,8 +80,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 8,
     rowGap: 4,
-    marginTop: 8,
   },
+  spaced: { marginTop: 8 },
   item: { maxWidth: '100%' },
   pill: { gap: 6 },
 });

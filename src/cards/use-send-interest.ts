@@ -26,7 +26,12 @@ function like({ person, note = '', element }: InterestRequest): Promise<LikeResu
 
 /** Reads again what changes when the member has answered a person. */
 export function refreshAnswered(matched = false): void {
-  const stale = [keys.games.notesQuota, keys.discover.glances, keys.verification.interested];
+  const stale = [
+    keys.games.notesQuota,
+    keys.discover.glances,
+    keys.verification.interested,
+    keys.insights.all,
+  ];
   for (const queryKey of stale) void queryClient.invalidateQueries({ queryKey });
   if (matched) void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
 }

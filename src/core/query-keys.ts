@@ -65,6 +65,7 @@ export const keys = {
     balance: ['points', 'balance'],
     today: ['points', 'today'],
     history: ['points', 'history'],
+    referral: ['points', 'referral'],
   },
   account: {
     state: ['account', 'state'],

@@ -11,6 +11,7 @@ import type { TapPoint } from '@/cards/Sparkle';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
 import { useVerifyGate } from '@/identity/use-verify-gate';
+import { locationChanged } from '@/nearby/location-changed';
 import { useProximity } from '@/nearby/use-proximity';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
@@ -55,7 +56,7 @@ export function Discover() {
   const scrollY = useSharedValue(0);
 
   useFreshDeck(place);
-  const proximity = useProximity(basis ?? undefined, load);
+  const proximity = useProximity(basis ?? undefined, locationChanged);
   const { guard, sheet: verifySheets } = useVerifyGate();
   const onMatch = useMoments();
   const { actions, scenery } = useCardActions({

@@ -1,4 +1,5 @@
 import { http } from '@/core/http';
+import { memberId } from '@/core/member';
 import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -21,8 +22,16 @@ import type { LocalFile } from '@/platform/form-file';
 
 import { keepAnswer } from './keep-answer';
 
+/** The card that others get is made from the profile. */
+function refreshOwnCard(): void {
+  const id = memberId();
+  if (id) void queryClient.invalidateQueries({ queryKey: keys.discover.person(id) });
+}
+
+const keepProfile = (request: Promise<MyProfile>) => keepAnswer(keys.me, request).finally(refreshOwnCard);
+
 const write = (field: string, body: object) =>
-  keepAnswer(keys.me, http.put<MyProfile>(path`/profile/${field}`, body));
+  keepProfile(http.put<MyProfile>(path`/profile/${field}`, body));
 
 const step = (name: OnboardingStep, value: unknown) =>
   http.post<OnboardingProgress>('/profile/onboarding/step', { step: name, value });
@@ -40,7 +49,7 @@ export const profileApi = {
   skip: (name: OnboardingStep) => step(name, { skipped: true }),
 
   update: (fields: { interests: InterestKey[]; interestSubs: InterestSubKey[] }) =>
-    keepAnswer(keys.me, http.patch<MyProfile>('/profile', fields)),
+    keepProfile(http.patch<MyProfile>('/profile', fields)),
   setPrompts: (prompts: ProfilePrompt[]) => write('prompts', { prompts }),
   setJob: (job: JobAnswer) => write('job', job),
   setJobVisible: (visible: boolean) => write('job', { visible }),
@@ -63,4 +72,7 @@ export const profileApi = {
 };
 
 /** Has every screen that shows the own profile load it again; resolves when they have. */
-export const refreshMe = (): Promise<void> => queryClient.invalidateQueries({ queryKey: keys.me });
+export function refreshMe(): Promise<void> {
+  refreshOwnCard();
+  return queryClient.invalidateQueries({ queryKey: keys.me });
+}

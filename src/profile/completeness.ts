@@ -5,8 +5,14 @@ import type { MyProfile } from '@/core/wire/profile';
 export const PROFILE_SECTIONS = ['photos', 'prompts', 'voice', 'interests', 'goal', 'job', 'city'] as const;
 export type ProfileSection = (typeof PROFILE_SECTIONS)[number];
 
+/** These don't count toward completeness. */
+export const OPTIONAL_SECTIONS = ['relationship', 'pets', 'places', 'about'] as const;
+export type OptionalSection = (typeof OPTIONAL_SECTIONS)[number];
+
+export type Section = ProfileSection | OptionalSection;
+
 /** A photo or a voice that still waits for its review counts. */
-const isDone: Record<ProfileSection, (me: MyProfile) => boolean> = {
+export const isDone: Record<Section, (me: MyProfile) => boolean> = {
   photos: (me) => me.photos.some((photo) => photo.status !== 'rejected'),
   prompts: (me) => me.prompts.length > 0,
   voice: (me) => !!me.voice_intro && me.voice_intro.status !== 'rejected',
@@ -14,6 +20,10 @@ const isDone: Record<ProfileSection, (me: MyProfile) => boolean> = {
   goal: (me) => !!me.profile?.goal,
   job: (me) => !!me.job,
   city: (me) => me.onboarding.completed.includes('location'),
+  relationship: (me) => !!me.relationship,
+  pets: (me) => me.pets.length > 0,
+  places: (me) => me.places.length > 0,
+  about: (me) => !!me.about?.done,
 };
 
 export const profileSections = (me: MyProfile) =>

@@ -12,7 +12,7 @@ import { oneOf } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { DAY, iso } from '../../kit/time';
-import { noteProfileOpened } from '../about-reminders';
+import { noteView } from '../insights/views';
 import { membersOf, signedIn, type Member } from '../members';
 import { bothOf, cardOf, cityOf, shortPersonOf } from './card';
 import { admirersOf, responsesOf } from './responses';
@@ -55,7 +55,7 @@ export const peopleLists: Area = ({ api }, service) => {
     const me = signedIn(request);
     const { id } = request.params;
     const person = id === me.id ? me : personFor(service, me, id);
-    if (person !== me) noteProfileOpened(person);
+    if (person !== me) noteView(service, me, person);
     return cardOf(service, me, person);
   });
 

@@ -4,6 +4,7 @@ import type { Service } from '../../kit/service';
 import { SECOND } from '../../kit/time';
 import { PEOPLE, personOf } from '../../people/people';
 import { conversationBetween } from '../chat/conversations';
+import { noteView } from '../insights/views';
 import { membersOf, type Member } from '../members';
 import { photosOf } from '../photos';
 import { showInterest } from './interest';
@@ -44,6 +45,7 @@ export const noticeNewcomer = (service: Service, newcomer: Member, showMe: Gende
       .map(({ id }) => membersOf(service)[id])
       .find(({ id }) => !responsesOf(newcomer)[id] && !conversationBetween(service, id, newcomer.id));
     if (photo && admirer && canSee(service, admirer, newcomer)) {
+      noteView(service, admirer, newcomer);
       showInterest(service, admirer, newcomer, { element: { kind: 'photo', ref: photo.id } });
     }
   });

@@ -5,12 +5,12 @@ import Animated from 'react-native-reanimated';
 import { track } from '@/core/analytics';
 import { ApiError } from '@/core/errors';
 import { useI18n } from '@/i18n/use-i18n';
-import { cityMatches, useCities, useCitySearch } from '@/nearby/cities';
+import { useCities } from '@/nearby/cities';
+import { CityMatches } from '@/nearby/CityMatches';
 import { deviceFix } from '@/nearby/device-fix';
 import { locationApi } from '@/nearby/location-api';
 import { markLocationAsked } from '@/nearby/location-asked';
 import { openAppSettings } from '@/platform/open';
-import { firstLoadState } from '@/shell/first-load';
 import { getPermission, requestPermission } from '@/shell/permissions/adapter';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
@@ -20,9 +20,6 @@ import { Dg } from '@/ui/glyphs/glyphs';
 import { TextLink } from '@/ui/links';
 import { fadeIn, useRm } from '@/ui/motion';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
-import { Pressed } from '@/ui/rows/Pressed';
-import { RowText } from '@/ui/rows/RowText';
-import { SearchError } from '@/ui/search/SearchError';
 import { Txt } from '@/ui/Txt';
 
 import { cityName, type CityPick } from './essentials';
@@ -41,7 +38,7 @@ export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
   const { t } = useI18n();
   const [text, setText] = useState('');
   // Asked for here, the list is there by the time the sheet opens.
-  const all = useCities();
+  useCities();
   const finder = useCityFinder(onPick);
   const scroller = useRef<ScrollView>(null);
   const [searchTop, setSearchTop] = useState(0);
@@ -105,50 +102,14 @@ export function CitySheet({ open, onClose, onPick }: CitySheetProps) {
             </Txt>
           </View>
         )}
-        <Matches all={all} text={text} onPick={pick} />
+        <CityMatches
+          text={text}
+          limit={MAX_MATCHES}
+          onPick={({ id }, name) => pick({ id, name, source: 'city' })}
+        />
         {finder.failed && <NotFound why={finder.failed} />}
       </SheetScrollView>
     </Sheet>
-  );
-}
-
-interface MatchesProps {
-  all: ReturnType<typeof useCities>;
-  text: string;
-  onPick: (city: CityPick) => void;
-}
-
-function Matches({ all, text, onPick }: MatchesProps) {
-  const { t, lang } = useI18n();
-  const search = useCitySearch(text);
-  const cities = cityMatches(all.data, search.data, text, MAX_MATCHES);
-  if (!cities.length) {
-    if (!text.trim()) return null;
-    if (all.isFetching || search.isFetching) return <ArcLoader size={20} />;
-    if (all.isSuccess) return <Txt color="fg2">{t('j3.city.noMatch')}</Txt>;
-    const offline = firstLoadState(all) === 'network';
-    return <SearchError offline={offline} onRetry={() => void all.refetch()} testID="city-error" />;
-  }
-  return (
-    <View>
-      {cities.map((city, i) => {
-        const name = cityName(lang, city);
-        return (
-          <Pressed
-            key={city.id}
-            minHeight={52}
-            pad={[4, 8]}
-            last={i === cities.length - 1}
-            label={name}
-            onPress={() => onPick({ id: city.id, name, source: 'city' })}
-            testID={`city-${city.id}`}
-          >
-            <Dg name="pin" size={20} color="fg2" />
-            <RowText label={name} sub={city.province} />
-          </Pressed>
-        );
-      })}
-    </View>
   );
 }
 

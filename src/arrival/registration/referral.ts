@@ -1,20 +1,9 @@
 import { latinDigits } from '@/core/digits';
 import { ApiError } from '@/core/errors';
-import { http } from '@/core/http';
-import type {
-  MyReferral,
-  ReferralApplied,
-  ReferralState,
-  ReferralValidation,
-} from '@/core/wire/registration';
+import type { ReferralState, ReferralValidation } from '@/core/wire/registration';
+import { referralApi } from '@/referral/referral-api';
 
 import { changeDraft, useRegistrationDraft, type ReferralCheck, type RegistrationDraft } from './draft';
-
-export const referralApi = {
-  validate: (code: string) => http.post<ReferralValidation>('/referrals/validate', { code }),
-  apply: (code: string) => http.post<ReferralApplied>('/referrals/apply', { code }),
-  mine: () => http.get<MyReferral>('/me/referral'),
-};
 
 export const normaliseReferral = (text: string): string =>
   latinDigits(text)

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ProfileTab as default } from '@/profile/tab/ProfileTab';

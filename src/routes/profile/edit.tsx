@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ProfileEdit as default } from '@/profile/edit/ProfileEdit';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { PhotoManager as default } from '@/profile/edit/PhotoManager';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { PreviewAsOthers as default } from '@/profile/edit/ProfileEdit';

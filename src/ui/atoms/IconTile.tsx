@@ -8,6 +8,8 @@ import { useTheme } from '../theme';
 const sizes = {
   36: { radius: 10, glyph: 20 },
   40: { radius: 12, glyph: 22 },
+  44: { radius: 14, glyph: 24 },
+  56: { radius: 18, glyph: 26 },
   60: { radius: 18, glyph: 28 },
   72: { radius: 22, glyph: 28 },
 } as const;

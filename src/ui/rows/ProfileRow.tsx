@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { IconTile } from '../atoms/IconTile';
 import { RowChevron } from '../glyphs/small-glyphs';
 import type { GlyphComponent } from '../Icon';
+import { Txt } from '../Txt';
 
 import { Pressed } from './Pressed';
-import { RowText } from './RowText';
 
 interface ProfileRowProps {
   icon: GlyphComponent;
@@ -22,9 +23,24 @@ export function ProfileRow({ icon, label, name = label, pill, onPress, last, tes
   return (
     <Pressed minHeight={53} pad={[4, 0]} last={last} onPress={onPress} label={name} testID={testID}>
       <IconTile icon={icon} size={36} />
-      <RowText label={label} />
-      {pill}
+      <Txt v="rowLabel" style={styles.label}>
+        {label}
+      </Txt>
+      <View style={styles.trail}>{pill}</View>
       {onPress && <RowChevron />}
     </Pressed>
   );
 }
+
+const styles = StyleSheet.create({
+  label: { flexShrink: 1 },
+  // Gets what the label leaves.
+  trail: {
+    flex: 1,
+    minWidth: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+  },
+});

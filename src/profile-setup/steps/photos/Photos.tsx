@@ -2,14 +2,12 @@ import { useState } from 'react';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerification } from '@/identity/verification-api';
-import { useToast } from '@/ui/overlay/toast';
 import { Txt } from '@/ui/Txt';
 
 import { isLocal, isReady, isUploading, MAX_PHOTOS } from '../../gallery/gallery-items';
 import { PhotoGrid } from '../../gallery/PhotoGrid';
-import { PhotoMenu, type PhotoAction } from '../../gallery/PhotoMenu';
-import { PhotoViewer } from '../../gallery/PhotoViewer';
 import { useGallery } from '../../gallery/use-gallery';
+import { usePhotoMenu } from '../../gallery/use-photo-menu';
 import { StepNavProvider, useStepNav } from '../../wizard/step-nav';
 import type { StepProps } from '../../wizard/step-values';
 import { StepFooter, type StepLink } from '../../wizard/StepFooter';
@@ -29,14 +27,12 @@ interface PhotosProps extends StepProps<'photos'> {
 export function Photos({ me, commit, moveFirst }: PhotosProps) {
   const i18n = useI18n();
   const { t, lang } = i18n;
-  const toast = useToast();
   const nav = useStepNav();
   const { busy, run } = useCommit();
   const verification = useVerification().data ?? me.verification;
   const { items, add, retry, cancel, move, remove, replace } = useGallery(me.photos);
-  const [target, setTarget] = useState<string | null>(null);
-  const [viewed, setViewed] = useState<string | null>(null);
   const [liftedId, lift] = useState(moveFirst);
+  const menu = usePhotoMenu({ items, move, remove }, lift);
 
   const editing = nav.mode === 'edit';
   const lifted = items.find(({ id }) => id === liftedId);
@@ -44,17 +40,6 @@ export function Photos({ me, commit, moveFirst }: PhotosProps) {
   const ready = items.filter(isReady).length;
   const uploading = items.filter(isUploading).length;
   const stored = items.filter(({ id }) => !isLocal(id)).length;
-
-  async function act(action: PhotoAction) {
-    const photo = items.find(({ id }) => id === target);
-    setTarget(null);
-    if (!photo) return;
-    if (action === 'first') move(photo.id, 0);
-    else if (action === 'move') lift(photo.id);
-    else if (action === 'view') setViewed(photo.url);
-    else if (stored <= 1) toast.show({ kind: 'info', text: t('j3.photos.keepOne') });
-    else if (await remove(photo.id)) toast.show({ kind: 'success', text: t('j3.photos.deleted') });
-  }
 
   function line() {
     if (lifted)
@@ -130,22 +115,16 @@ export function Photos({ me, commit, moveFirst }: PhotosProps) {
           items={items}
           verified={verification.state === 'verified'}
           onAdd={add}
-          onMenu={setTarget}
+          onMenu={menu.open}
           onRetry={retry}
           onCancel={cancel}
           onLift={lift}
           onDrop={move}
           lifted={lifted?.id}
-          target={target}
+          target={menu.target}
         />
         {line()}
-        <PhotoMenu
-          open={target !== null}
-          isFirst={items[0]?.id === target}
-          onClose={() => setTarget(null)}
-          onAction={act}
-        />
-        <PhotoViewer url={viewed} onClose={() => setViewed(null)} />
+        {menu.sheets}
       </StepShell>
     </StepNavProvider>
   );

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { OpenedProfile as default } from '@/profile/insights/OpenedProfile';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Insights as default } from '@/profile/insights/Insights';

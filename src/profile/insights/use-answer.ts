@@ -1,0 +1,34 @@
+import { refreshAnswered, useSendInterest } from '@/cards/use-send-interest';
+import { sessionNumber } from '@/core/session';
+import type { InterestedInYouPerson } from '@/core/wire/insights';
+import { discoverApi } from '@/discover/discover-api';
+import { useFeed } from '@/discover/feed-store';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+/** Interest or a pass, one at a time; either takes the person out of Discover's deck too. */
+export function useAnswer(person: InterestedInYouPerson, onPassed: () => void) {
+  const { id, firstName, photoUrl, screenshotProtect } = person;
+  const showError = useApiErrorToast();
+  const passing = useSingleFlight();
+  const { send, pending } = useSendInterest({ onSent: () => useFeed.getState().remove(id) });
+
+  async function pass() {
+    const session = sessionNumber();
+    await discoverApi.pass(id);
+    if (session !== sessionNumber()) return;
+    onPassed();
+    useFeed.getState().remove(id);
+    refreshAnswered();
+  }
+
+  return {
+    sending: pending,
+    like() {
+      if (!passing.busy) send({ person: { id, firstName, photoUrl, screenshotProtect } });
+    },
+    pass() {
+      if (!pending) passing.run(() => pass().catch(showError));
+    },
+  };
+}

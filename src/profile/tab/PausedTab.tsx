@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { sessionNumber } from '@/core/session';
+import { useI18n } from '@/i18n/use-i18n';
+import { accountApi, setAccountState } from '@/shell/account-api';
+import { Card } from '@/ui/Card';
+import { Button } from '@/ui/controls/Button';
+import { fadeIn, riseItem, useRm } from '@/ui/motion';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { Screen } from '@/ui/Screen';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+import { Rows } from './Rows';
+
+async function comeBack(): Promise<void> {
+  const session = sessionNumber();
+  const state = await accountApi.pause(false);
+  if (session === sessionNumber()) setAccountState(state);
+}
+
+export function PausedTab({ onRefresh }: { onRefresh: () => void }) {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  const rm = useRm();
+  const showError = useApiErrorToast();
+  const { busy, run } = useSingleFlight();
+  return (
+    <Screen scroll tabRoot reselectTab="profile" onTabRefresh={onRefresh} testID="j7-paused">
+      <View style={styles.title}>
+        <Txt v="rootTitle" accessibilityRole="header">
+          {t('tabs.profile')}
+        </Txt>
+      </View>
+      <Animated.View aria-hidden entering={fadeIn(rm)}>
+        <View style={[styles.blank, { backgroundColor: c.raised }]} />
+      </Animated.View>
+      <Animated.View entering={riseItem(rm, 1)}>
+        <Card gap={2}>
+          <Txt v="section" accessibilityRole="header">
+            {t('j7.paused.title')}
+          </Txt>
+          <Txt color="fg2">{t('j7.paused.body')}</Txt>
+        </Card>
+      </Animated.View>
+      <Rows subset={['safety', 'leaderboard', 'referral']} />
+      <Button
+        label={t('j7.paused.comeBack')}
+        loading={busy}
+        onPress={() => run(() => comeBack().catch(showError))}
+        testID="j7-come-back"
+      />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { minHeight: 44, justifyContent: 'center' },
+  blank: { height: 320, borderRadius: 22, opacity: 0.5 },
+});

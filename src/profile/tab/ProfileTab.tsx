@@ -1,0 +1,89 @@
+import { View } from 'react-native';
+
+import type { MyProfile } from '@/core/wire/profile';
+import { useI18n } from '@/i18n/use-i18n';
+import { HowReviewLink } from '@/identity/HowReviewLink';
+import { OwnVerificationHero } from '@/identity/OwnVerificationHero';
+import { badgeState } from '@/identity/verification-api';
+import { WhatChanges } from '@/identity/WhatChanges';
+import { HeaderPointsChip } from '@/rewards/HeaderPointsChip';
+import { usePointsSummary } from '@/rewards/points-api';
+import { useAccountState } from '@/shell/account-api';
+import { FirstLoadGate } from '@/shell/FirstLoadGate';
+import { useMe } from '@/shell/me';
+import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
+import { TabRootHeader } from '@/ui/controls/headers';
+import { Screen } from '@/ui/Screen';
+
+import { ownPhoto } from '../completeness';
+import { InsightsBlock } from '../insights/InsightsBlock';
+import { nameAge } from '../lines';
+
+import { PausedTab } from './PausedTab';
+import { Rows } from './Rows';
+import { VerifiedHead } from './VerifiedHead';
+
+export function ProfileTab() {
+  const me = useMe();
+  const account = useAccountState();
+  const points = usePointsSummary().data;
+
+  function refresh() {
+    void me.refetch();
+    void account.refetch();
+  }
+
+  if (account.data?.paused && !account.data.deletionDueAt) return <PausedTab onRefresh={refresh} />;
+  return (
+    <Screen
+      scroll
+      tabRoot
+      gap={8}
+      reselectTab="profile"
+      onTabRefresh={refresh}
+      testID="j7-profile"
+      contentStyle={{ flexGrow: 1 }}
+    >
+      <TabRootHeader trailing={points?.enabled && <HeaderPointsChip testID="j7-points-chip" />} />
+      <FirstLoadGate query={me} skeleton={<ProfileSkeleton />} testID="j7-profile-error">
+        {me.data && <ProfileBody me={me.data} />}
+      </FirstLoadGate>
+    </Screen>
+  );
+}
+
+function ProfileBody({ me }: { me: MyProfile }) {
+  const { lang } = useI18n();
+  const state = badgeState(me.verification);
+  return (
+    <>
+      {state === 'verified' ? (
+        <VerifiedHead me={me} />
+      ) : (
+        <View style={{ gap: 12 }}>
+          <OwnVerificationHero
+            name={nameAge(lang, me.profile?.first_name, me.profile?.age)}
+            photoUrl={ownPhoto(me)}
+            state={state}
+          />
+          <WhatChanges testID="j7-what-changes" />
+          <HowReviewLink />
+        </View>
+      )}
+      <InsightsBlock />
+      <Rows />
+    </>
+  );
+}
+
+function ProfileSkeleton() {
+  return (
+    <SkeletonGroup>
+      <View style={{ gap: 8 }}>
+        <SkeletonBox width={140} height={38} radius={8} />
+        <SkeletonBox width="100%" height={128} radius={20} />
+        <SkeletonBox width="100%" height={44} radius={12} />
+      </View>
+    </SkeletonGroup>
+  );
+}
