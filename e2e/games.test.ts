@@ -43,6 +43,14 @@ async function press(page: Page, ...testIds: string[]) {
 const card = (page: Page) => page.getByTestId(/^j8-game-g_.{12}$/).first();
 const cell = (page: Page, index: number) => card(page).getByTestId(`j8-xo-cell-${index}`);
 
+/** Keeps this page's next move of that type on its way until it is let go. */
+async function hold(page: Page, type: string): Promise<() => void> {
+  let letGo = () => {};
+  const free = new Promise<void>((resolve) => (letGo = resolve));
+  await page.route(`**/chat/games/*/${type}`, (route) => free.then(() => route.continue()));
+  return letGo;
+}
+
 const openPicker = (page: Page) => press(page, 'j5-attach', 'j5-attach-game');
 
 async function pick(page: Page, kind: string) {
@@ -70,9 +78,11 @@ test('noughts and crosses through a failure and a restart; invitations that come
 
   const tries: unknown[] = [];
   sara.on('request', (request) => request.url().endsWith('/xo') && tries.push(request.postDataJSON()));
-  await service.control('/faults', { path: '/chat/games/*/xo', status: 500, code: 'internal', delayMs: 600 });
+  await service.control('/faults', { path: '/chat/games/*/xo', status: 500, code: 'internal' });
+  const releaseMove = await hold(sara, 'xo');
   await cell(sara, 0).click();
   await expect(cell(sara, 0)).toHaveAccessibleName(/X/);
+  releaseMove();
   await expect(cell(sara, 0)).toHaveAccessibleName(/empty/);
   await cell(sara, 0).dblclick();
   await cell(omid, 4).click();
@@ -97,10 +107,11 @@ test('noughts and crosses through a failure and a restart; invitations that come
 
   // Withdrawn while the yes is on its way.
   await pick(sara, 'xo');
-  await service.control('/faults', { path: '/chat/games/*/accept', delayMs: 2_500 });
+  const releaseYes = await hold(omid, 'accept');
   await press(omid, 'j8-invite-play');
   await press(sara, 'j8-invite-withdraw');
   await expect(omid.getByText('این بازی جمع شد')).toBeVisible();
+  releaseYes();
   await expect(omid.getByText('در دسترس نیست').first()).toBeVisible();
 
   await asOmid('/games', { kind: 'bottle', clientId: 'unanswered' });
