@@ -10,7 +10,8 @@ test('one renewal serves all requests of an expired token', async ({ page, phone
   await service.control('/tokens', { memberId: member.memberId, action: 'expire' });
   await service.control('/clock', { advanceMs: 120_000 });
   await service.control('/faults', { path: '/auth/refresh', delayMs: 300 });
-  const before = (await service.control('/arrivals?path=/auth/refresh')).length;
+  const renewals = async () => (await service.control('/arrivals?path=/auth/refresh')).length;
+  const before = await renewals();
   // Everything on show is read again when the app comes back.
   await page.clock.install();
   await page.clock.fastForward(120_000);
@@ -20,9 +21,9 @@ test('one renewal serves all requests of an expired token', async ({ page, phone
     const all: { path: string; status: number; memberId: string }[] = await service.control('/arrivals');
     return all.filter(({ path }) => /unread|dots/.test(path)).slice(-2);
   };
+  await expect.poll(renewals).toBeGreaterThan(before);
   await expect.poll(async () => (await reads()).map(({ status }) => status)).toEqual([200, 200]);
-  const after = (await service.control('/arrivals?path=/auth/refresh')).length;
-  expect(after - before).toBe(1);
+  expect(await renewals()).toBe(before + 1);
 });
 
 test('a message waits for the service and arrives once, whatever gets lost', async ({
