@@ -1,6 +1,7 @@
 import type { ScrollViewProps, ViewStyle } from 'react-native';
 
-const LIST = { style: { scrollSnapType: 'y mandatory' } as ViewStyle };
+// Without a ground of its own a list is painted anew for every frame that it moves, unless it says that it will.
+const LIST = { style: { scrollSnapType: 'y mandatory', willChange: 'scroll-position' } as ViewStyle };
 
 export const snapList = (_stops: () => number[]): ScrollViewProps => LIST;
 

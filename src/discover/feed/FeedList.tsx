@@ -8,7 +8,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import Animated, {
   useAnimatedScrollHandler,
   useSharedValue,
@@ -17,7 +17,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 
 import type { ProfileCard } from '@/core/wire/discover';
-import { snapList } from '@/platform/snap';
+import { snapList, snapRow } from '@/platform/snap';
 import { useRm } from '@/ui/motion';
 
 import { edgesOf, placeOf, rowAt, rowsOf, stopsOf, type Extra, type FeedPlace } from './feed-rows';
@@ -45,10 +45,12 @@ interface FeedListProps {
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 const KEEP_PLACE = { minIndexForVisible: 0 };
+/** Rows either way that have a box of their own; those beyond share one. */
+const BOXES = 8;
 
 /**
- * One person after another. Every row has a box that keeps its height, so nothing moves when
- * cards come or go; only the rows around the current one are drawn.
+ * One person after another. Only the rows around the current one are drawn; the others leave
+ * boxes of their height, so nothing moves when cards come or go.
  */
 export function FeedList({
   cards,
@@ -73,15 +75,15 @@ export function FeedList({
   const edges = edgesOf(rows, heights, viewport);
 
   // Known by its key, the current row stays current when others come or go above it.
-  const [at, setAt] = useState<{ key: string; row: number; replaces?: string }>({
+  // When it goes itself, the list jumps to the top of the one that takes its place.
+  const [at, setAt] = useState<{ key: string; row: number; jump?: object }>({
     key: cards[0]?.id ?? keys[0],
     row: 0,
   });
   const known = keys.indexOf(at.key);
   const current = rowAt(edges, edges[known < 0 ? Math.min(at.row, rows.length - 1) : known]);
   const { key, index } = rows[current];
-  if (key !== at.key || current !== at.row)
-    setAt({ key, row: current, replaces: key === at.key ? at.replaces : at.key });
+  if (key !== at.key || current !== at.row) setAt({ key, row: current, jump: key === at.key ? at.jump : {} });
   const drawn = useDrawnRows(keys, current);
 
   // At once: the bar acts on whoever was reported last.
@@ -104,11 +106,11 @@ export function FeedList({
 
   function go(row: number, animated = false) {
     if (!rows[row]) return;
-    list.current?.scrollTo({ y: edges[row], animated });
-    if (!animated) setAt({ key: keys[row], row });
+    if (animated) list.current?.scrollTo({ y: edges[row], animated });
+    else setAt({ key: keys[row], row, jump: {} });
   }
 
-  const onLayout = useRowInPlace(list, { key, top: edges[current], replaces: at.replaces });
+  const onLayout = useRowInPlace(list, { key, top: edges[current], jump: at.jump });
 
   const headShows = rows[0].extra !== undefined && edges[1] > 0;
   const rowOf = (person: number) => Math.max(0, keys.indexOf(cards[person]?.id));
@@ -146,6 +148,7 @@ export function FeedList({
     },
   };
 
+  const [from, to] = [Math.max(0, current - BOXES), Math.min(rows.length, current + BOXES + 1)];
   const snapping = snapList(() => stopsOf(edges, viewport));
 
   return (
@@ -162,7 +165,11 @@ export function FeedList({
       onScrollBeginDrag={beginDrag}
       onMomentumScrollEnd={endFling}
     >
-      {rows.map(({ key, index, card, extra }, row) => {
+      {from > 0 && (
+        <View collapsable={false} style={[{ height: edges[from] }, snapRow(false, edges[from] - viewport)]} />
+      )}
+      {rows.slice(from, to).map(({ key, index, card, extra }, n) => {
+        const row = from + n;
         const box = {
           id: key,
           viewport,
@@ -179,6 +186,7 @@ export function FeedList({
           </PageRow>
         );
       })}
+      {to < rows.length && <View collapsable={false} style={{ height: edges[rows.length] - edges[to] }} />}
     </Animated.ScrollView>
   );
 }

@@ -10,11 +10,13 @@ export function useDrawnRows(keys: readonly string[], current: number): string[]
   const [drawn, setDrawn] = useState(() => around.slice(0, 1));
   const draw = useEffectEvent(() => startTransition(() => setDrawn(around)));
 
-  const next = keys.at(current + 1);
-  const urgent = next !== undefined && !drawn.includes(next);
-  useEffect(() => draw(), [current, urgent]);
+  const neighbours = keys.slice(Math.max(0, current - 1), current + 2);
+  const urgent = neighbours.some((key) => !drawn.includes(key));
+  useEffect(() => {
+    if (urgent) draw();
+  }, [current, urgent]);
 
-  // The row that moves up after an exit waits for the entrance of the next card.
+  // The others wait until a fling has settled, or the next card has made its entrance.
   const wanted = around.join();
   useEffect(() => {
     const timer = setTimeout(() => draw(), D.slow + D.instant);

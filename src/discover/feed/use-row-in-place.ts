@@ -5,21 +5,18 @@ import type Animated from 'react-native-reanimated';
 interface CurrentRow {
   key: string;
   top: number;
-  /** The key of the row that went, when this one became current by taking its place. */
-  replaces?: string;
+  /** A new one for every time that the row became current without being scrolled to. */
+  jump?: object;
 }
 
 /** Shows the current row from its top where the scroll view can't keep the place itself. Gives the list's onLayout. */
-export function useRowInPlace(
-  list: RefObject<Animated.ScrollView | null>,
-  { key, top, replaces }: CurrentRow,
-) {
+export function useRowInPlace(list: RefObject<Animated.ScrollView | null>, { key, top, jump }: CurrentRow) {
   const toTop = () => list.current?.scrollTo({ y: top, animated: false });
 
-  const takeOver = useEffectEvent(toTop);
+  const arrive = useEffectEvent(toTop);
   useLayoutEffect(() => {
-    if (replaces) takeOver();
-  }, [replaces]);
+    if (jump) arrive();
+  }, [jump]);
 
   // A browser neither scrolls a covered screen nor keeps its place while rows come and go.
   const whenCovered = useRef<CurrentRow>(null);

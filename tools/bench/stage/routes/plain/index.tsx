@@ -1,9 +1,11 @@
 import { Image } from 'expo-image';
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { FlatList, Pressable, Text, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+
+import { VirtualList } from '@/platform/virtual-list';
 
 const ROW = 660;
 
@@ -34,9 +36,12 @@ export default function Feed() {
   return (
     <View style={{ flex: 1 }}>
       <Animated.View style={[{ height: ROW }, fading]}>
-        <FlatList
+        <VirtualList<Person>
           testID="feed"
           data={people}
+          getItem={(all, index) => all[index]}
+          getItemCount={(all) => all.length}
+          getItemLayout={(_, index) => ({ index, length: ROW, offset: index * ROW })}
           pagingEnabled
           windowSize={5}
           initialNumToRender={2}
