@@ -83,6 +83,7 @@ function Opened({ person, onPassed }: OpenedProps) {
           label={t('j7.u.insights.notNow')}
           onPress={pass}
           testID="j7-insights-notnow"
+          style={styles.roomy}
         />
         <Button
           width="flex"
