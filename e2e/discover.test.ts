@@ -50,15 +50,21 @@ const offsetOf = (page: Page, testID: string) =>
 const shows = (page: Page, person: string) =>
   expect.poll(() => offsetOf(page, `card-${person}`), `${person} from the top`).toBe(0);
 
-/** Scrolls until the view has come to the middle of the screen. */
-const wheelTo = (page: Page, testID: string) =>
-  expect(async () => {
-    const offset = await offsetOf(page, testID);
-    if (offset < 320) return;
-    await page.mouse.move(8, 400);
+/** Turns the wheel, and waits for the feed to rest, until the view has come to the upper half of the screen. */
+async function wheelTo(page: Page, testID: string) {
+  const feed = page.getByTestId('feed');
+  await page.mouse.move(8, 400);
+  while ((await offsetOf(page, testID)) > 320) {
+    const from = await feed.evaluate(({ scrollTop }) => scrollTop);
     await page.mouse.wheel(0, 1_000);
-    expect(offset).toBeLessThan(320);
-  }).toPass({ intervals: [250], timeout: 30_000 });
+    const seen = [from];
+    const rests = async () => {
+      seen.unshift(await feed.evaluate(({ scrollTop }) => scrollTop));
+      return seen[0] > from && seen[0] === seen[2];
+    };
+    await expect.poll(rests, { intervals: [100], message: `the way to ${testID}` }).toBe(true);
+  }
+}
 
 test('two members like each other, and both have their moment', async ({
   page,
@@ -146,6 +152,37 @@ test('the bar acts on whoever is on screen, and no card is lost when something f
     'POST milad/like',
     'POST shayan/pass',
   ]);
+});
+
+test('games take their turn among the people, and a banner moves nobody', async ({
+  page,
+  context,
+  phone,
+  member,
+  service,
+}) => {
+  const me = await member(YOUNG);
+  await service.control('/play', { memberId: me.memberId, said: true });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/discover');
+  for (const person of YOUNG.slice(0, 3)) {
+    await shows(page, person);
+    await page.getByTestId('not-now').click();
+  }
+  await expect(page.getByTestId('j8-said-card')).toBeInViewport();
+  await expect(page.getByTestId('interested')).toBeDisabled();
+
+  await wheelTo(page, 'card-hamed');
+  await shows(page, 'hamed');
+  await context.setOffline(true);
+  await expect(page.getByTestId('discover').getByText(/You’re offline/)).toBeVisible();
+  await shows(page, 'hamed');
+  await context.setOffline(false);
+
+  await wheelTo(page, 'j8-tot-card');
+  await page.getByTestId('j8-tot-card-pass').click();
+  await expect(page.getByTestId('j8-tot-card')).toHaveCount(0);
+  await shows(page, 'kian');
 });
 
 test('a member who waits at the end for the next page meets its first person', async ({

@@ -110,7 +110,7 @@ export function FeedList({
     else setAt({ key: keys[row], row, jump: {} });
   }
 
-  const onLayout = useRowInPlace(list, { key, top: edges[current], jump: at.jump });
+  const onLayout = useRowInPlace(list, scrollY, { key, top: edges[current], jump: at.jump });
 
   const headShows = rows[0].extra !== undefined && edges[1] > 0;
   const rowOf = (person: number) => Math.max(0, keys.indexOf(cards[person]?.id));
@@ -140,11 +140,12 @@ export function FeedList({
   }
 
   // Only a browser has a wheel; a single notch of it would fall back to the row's edge.
+  // Never at once: the browser would add its own step to the jump.
   const wheel = {
     onWheel({ deltaY }: { deltaY: number }) {
       const y = scrollY.get();
-      if (deltaY > 0 && y + viewport >= edges[current + 1] - 1) go(current + 1, !rm);
-      if (deltaY < 0 && y <= edges[current] + 1) go(rowAt(edges, edges[current] - 1), !rm);
+      if (deltaY > 0 && y + viewport >= edges[current + 1] - 1) go(current + 1, true);
+      if (deltaY < 0 && y <= edges[current] + 1) go(rowAt(edges, edges[current] - 1), true);
     },
   };
 

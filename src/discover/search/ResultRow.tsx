@@ -26,7 +26,7 @@ export function ResultRow({ person, index, band, query, onPress, last }: ResultR
   const { t, lang } = useI18n();
   const rm = useRm();
   const name = t('j4.card.nameAge', { name: person.firstName, age: person.age });
-  const { text, ranges, isolate } = rowLine(person.match, lang);
+  const { text, ranges } = rowLine(person.match, lang);
   return (
     <Animated.View entering={riseItem(rm, index)}>
       <Pressed
@@ -47,7 +47,7 @@ export function ResultRow({ person, index, band, query, onPress, last }: ResultR
             {band && <Txt size={13} lh={26} weight={400} color="fg2">{` · ${unbroken(band)}`}</Txt>}
           </Txt>
           <Marked
-            {...{ text, query, isolate }}
+            {...{ text, query }}
             ranges={ranges ?? undefined}
             size={14}
             lh={22}

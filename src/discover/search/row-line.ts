@@ -7,16 +7,15 @@ interface RowLine {
   text: string;
   /** Null: mark whatever the query hits. */
   ranges: SearchRange[] | null;
-  isolate: boolean;
 }
 
 /** Why a person was found. */
 export function rowLine(match: PeopleSearchMatch, lang: Lang): RowLine {
   if (match.kind === 'text') {
+    // Isolated by the catalogue already: a second time would turn the quotation marks round.
     return {
       text: translate(lang, 'search.people.quoted', { text: match.text }),
       ranges: null,
-      isolate: true,
     };
   }
   const labels = match.keys.map((key) => interestLabel(key, lang) ?? key);
@@ -31,7 +30,7 @@ export function rowLine(match: PeopleSearchMatch, lang: Lang): RowLine {
     position = found + label.length;
     if (match.matched.includes(match.keys[n])) ranges.push([found, position]);
   });
-  return { text, ranges, isolate: false };
+  return { text, ranges };
 }
 
 /** A band that breaks only between its parts. */
