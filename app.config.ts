@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins';
 
 const FONTS = 'node_modules/vazir-font/dist';
 
@@ -28,6 +29,9 @@ const config: ExpoConfig = {
       'ACCESS_FINE_LOCATION',
       'VIBRATE',
       'HIGH_SAMPLING_RATE_SENSORS',
+      'WAKE_LOCK',
+      'FOREGROUND_SERVICE_MICROPHONE',
+      'FOREGROUND_SERVICE_CAMERA',
     ],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
@@ -68,11 +72,24 @@ const config: ExpoConfig = {
     ['expo-localization', { supportsRTL: false }],
     ['expo-local-authentication', { faceIDPermission: false }],
     ['expo-location', { locationWhenInUsePermission: false }],
-    ['expo-notifications', { color: '#F23A5C' }],
+    ['expo-notifications', { color: '#F23A5C', icon: './assets/notification.png' }],
     ['expo-audio', { microphonePermission: false, enableBackgroundPlayback: false }],
   ],
   experiments: { reactCompiler: true, typedRoutes: true },
   extra: { storeChannel: process.env.QUOREL_STORE ?? 'play' },
 };
 
-export default config;
+const CALL_SERVICE = 'com.asterinet.react.bgactions.RNBackgroundActionsTask';
+
+/** The service that keeps a call alive comes without a type, which Android 14 refuses. */
+const withCallService: ConfigPlugin = (base) =>
+  withAndroidManifest(base, (mod) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults);
+    application.service = (application.service ?? []).filter(({ $ }) => $['android:name'] !== CALL_SERVICE);
+    application.service.push({
+      $: { 'android:name': CALL_SERVICE, 'android:foregroundServiceType': 'microphone|camera' },
+    });
+    return mod;
+  });
+
+export default withCallService(config);

@@ -10,7 +10,7 @@ import { about } from './areas/about';
 import { aboutReminders } from './areas/about-reminders';
 import { account } from './areas/account';
 import { auth } from './areas/auth';
-import { calls } from './areas/calls';
+import { calls } from './areas/calls/calls';
 import { attachments } from './areas/chat/attachments';
 import { chat } from './areas/chat/chat';
 import { conversationSearch } from './areas/chat/search';

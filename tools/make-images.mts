@@ -13,6 +13,8 @@ interface Image {
   mark: number;
   scheme: Scheme;
   ground?: boolean;
+  /** All of it in this colour. */
+  ink?: string;
 }
 
 const IMAGES: Record<string, Image> = {
@@ -23,13 +25,15 @@ const IMAGES: Record<string, Image> = {
   // As large as the mark that the splash draws next.
   launch: { size: 480, mark: 0.68, scheme: 'light' },
   'launch-dark': { size: 480, mark: 0.68, scheme: 'dark' },
+  // The status bar takes only its shape.
+  notification: { size: 96, mark: 0.86, scheme: 'dark', ink: '#FFFFFF' },
 };
 
 /** The smallest circle around the mark: its middle looks right where a box's middle sits too low. */
 const MIDDLE = 40.7;
 const WIDTH = 70;
 
-function draw({ size, mark, scheme, ground }: Image): string {
+function draw({ size, mark, scheme, ground, ink }: Image): string {
   const { canvas, fg, accent } = color[scheme];
   const side = WIDTH / mark;
   const corner = MIDDLE - side / 2;
@@ -37,7 +41,7 @@ function draw({ size, mark, scheme, ground }: Image): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"
     viewBox="${corner} ${corner} ${side} ${side}" style="display:block">
     ${ground ? `<rect x="${corner}" y="${corner}" width="${side}" height="${side}" fill="${canvas}"/>` : ''}
-    <path d="${MARK_PATH}" fill="${fg}"/><circle cx="${cx}" cy="${cy}" r="${r}" fill="${accent}"/></svg>`;
+    <path d="${MARK_PATH}" fill="${ink ?? fg}"/><circle cx="${cx}" cy="${cy}" r="${r}" fill="${ink ?? accent}"/></svg>`;
 }
 
 const browser = await chromium.launch({ executablePath: findBrowser() });

@@ -4,12 +4,14 @@ import { useMemberId } from '@/core/member';
 import { setOutboxSender } from '@/core/outbox';
 import { useSignedIn } from '@/core/session';
 
+import { useIncomingCalls } from './calls/use-incoming-calls';
 import { sendQueued } from './data/send-queued';
 import { deliverUploads } from './data/uploads';
 
-/** Runs for the life of the app: delivers what waits to be sent while a member is signed in. */
+/** Runs for the life of the app: while a member is signed in, what waits is sent and calls ring. */
 export function useChatServices(): void {
   const signedIn = useSignedIn();
+  useIncomingCalls(signedIn);
   useEffect(() => {
     if (signedIn) setOutboxSender(sendQueued);
   }, [signedIn]);

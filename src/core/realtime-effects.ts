@@ -1,7 +1,9 @@
 import type { QueryKey } from '@tanstack/react-query';
 
+import { laterCall } from './call-record';
 import { withMessage, withReaction, withReceipt, type HistoryEdit } from './history';
 import { keys } from './query-keys';
+import type { Call } from './wire/calls';
 import type { ServerEvents } from './wire/realtime';
 
 export type ServerEvent = keyof ServerEvents;
@@ -33,7 +35,7 @@ const EFFECTS: { [Event in ServerEvent]: (payload: ServerEvents[Event]) => Effec
   }),
   game: ({ threadId, gameId }) => ({ invalidate: [keys.chat.game(gameId), keys.chat.thread(threadId)] }),
   call: (call) => ({
-    set: [[keys.calls.call(call.id), call]],
+    set: [[keys.calls.call(call.id), (known?: Call | null) => laterCall(known, call)]],
     invalidate: [keys.chat.messages(call.threadId)],
   }),
   'call:signal': () => ({ invalidate: [] }),

@@ -45,6 +45,7 @@ function connection(): Socket {
   made.on('connect', () => {
     startHeartbeat();
     void queryClient.invalidateQueries({ queryKey: keys.chat.all });
+    void queryClient.invalidateQueries({ queryKey: keys.calls.current });
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
@@ -111,7 +112,7 @@ export function disconnectRealtime(): void {
 /** Keeps the connection up in the background, for a call. */
 export function holdRealtime(name: string, on: boolean): void {
   if (on) holders.add(name);
-  else holders.delete(name);
+  else if (holders.delete(name) && !holders.size && appPhase() === 'background') disconnectRealtime();
 }
 
 /** While disconnected the client keeps what is sent until the connection is back. */

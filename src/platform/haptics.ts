@@ -6,6 +6,7 @@ import {
   performAndroidHapticsAsync,
   selectionAsync,
 } from 'expo-haptics';
+import { Vibration } from 'react-native';
 
 import type { Haptic } from './types';
 
@@ -29,4 +30,10 @@ export async function haptic(kind: Haptic): Promise<void> {
   try {
     await PLAY[kind]();
   } catch {}
+}
+
+/** Repeats milliseconds off, on, off … until the returned function is called. */
+export function vibrateOnAndOn(pattern: number[]): () => void {
+  Vibration.vibrate(pattern, true);
+  return () => Vibration.cancel();
 }

@@ -19,6 +19,26 @@ const PATTERN: Record<Haptic, number | number[]> = {
 
 export async function haptic(kind: Haptic): Promise<void> {
   logSim(`haptic ${kind}`);
+  vibrate(PATTERN[kind]);
+}
+
+function vibrate(pattern: number | number[]): void {
   // Before the first touch the browser would refuse, with a line in its console.
-  if (globalThis.navigator?.userActivation?.hasBeenActive) navigator.vibrate?.(PATTERN[kind]);
+  if (globalThis.navigator?.userActivation?.hasBeenActive) navigator.vibrate?.(pattern);
+}
+
+/** Repeats milliseconds off, on, off … until the returned function is called. */
+export function vibrateOnAndOn(pattern: number[]): () => void {
+  const once = () => vibrate([0, ...pattern]);
+  const timer = setInterval(
+    once,
+    pattern.reduce((sum, ms) => sum + ms),
+  );
+  logSim('vibration on');
+  once();
+  return () => {
+    logSim('vibration off');
+    clearInterval(timer);
+    vibrate(0);
+  };
 }

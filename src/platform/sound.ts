@@ -1,4 +1,4 @@
-import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { createAudioPlayer, setAudioModeAsync, type AudioMode } from 'expo-audio';
 
 import type { Sound } from './types';
 
@@ -6,6 +6,15 @@ export type { Sound };
 
 // Setting it turns a running phone call to the loudspeaker on older phones, so it waits for the first sound.
 let mode: Promise<void> | undefined;
+
+let inCall = false;
+
+export const leaveAudioToCall = (on: boolean): void => void (inCall = on);
+
+/** During a call it would take the voice from the ear. */
+export async function setAudioMode(wanted: Partial<AudioMode>): Promise<void> {
+  if (!inCall) await setAudioModeAsync(wanted);
+}
 
 export function loadSound(asset: number): Sound {
   const player = createAudioPlayer(asset);
@@ -24,7 +33,7 @@ export function loadSound(asset: number): Sound {
 
 /** The app's own sounds: silent when the phone is, only in front, beside the member's music. */
 export function setUpSound(): Promise<void> {
-  mode = setAudioModeAsync({
+  mode = setAudioMode({
     playsInSilentMode: false,
     shouldPlayInBackground: false,
     interruptionMode: 'mixWithOthers',

@@ -126,3 +126,24 @@ export interface SelfieCameraProps {
   onUnavailable: () => void;
   style?: StyleProp<ViewStyle>;
 }
+
+export interface PeerConfig {
+  iceTransportPolicy: 'relay' | 'all';
+  iceServers: { urls: string | string[]; username?: string; credential?: string }[];
+}
+
+export interface MediaWish {
+  audio: true;
+  video?: { facingMode: 'user'; width: number; height: number; frameRate: number };
+}
+
+export interface VideoLook {
+  /** The member's own picture: mirrored, and drawn over another. */
+  own?: boolean;
+}
+
+/** What the phone's notification says while a call runs. */
+export interface CallNotice {
+  title: string;
+  text: string;
+}

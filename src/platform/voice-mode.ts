@@ -1,13 +1,11 @@
-import { setAudioModeAsync } from 'expo-audio';
-
-import { setUpSound } from './sound';
+import { setAudioMode, setUpSound } from './sound';
 
 const holders = new Set<object>();
 
 /** A voice is heard although the phone is silenced; without this mode a player there doesn't even start. */
 export async function holdVoiceMode(holder: object, { recording }: { recording: boolean }): Promise<void> {
   holders.add(holder);
-  await setAudioModeAsync({
+  await setAudioMode({
     playsInSilentMode: true,
     allowsRecording: recording,
     interruptionMode: 'doNotMix',

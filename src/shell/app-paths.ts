@@ -1,6 +1,7 @@
 import { router, type Href } from 'expo-router';
 
-import { routeSpec, tabFor } from './route-table';
+import { CALL_HOLD, resumeHolds } from './resume-holds';
+import { isTabRoot, routeSpec, tabFor } from './route-table';
 
 /** Paths of older versions and of the website, which notices and links in the wild still carry. */
 const LEGACY: readonly [RegExp, string][] = [
@@ -43,6 +44,8 @@ const PUSH_AFTER_MS = 60;
 
 /** Opens a path on top of the root of the tab that it belongs to. */
 export function openOnTabStack(path: string): void {
+  // Going down to the root would take a running call's screen away.
+  if (resumeHolds().has(CALL_HOLD)) return isTabRoot(path) ? undefined : router.push(path as Href);
   const root = `/${tabFor(path)}`;
   // "navigate" would put a second set of tabs on top of the screens that lie over the first.
   const goTo = router.canDismiss() ? router.dismissTo : router.navigate;

@@ -1,18 +1,16 @@
-import { useNavigation, useRouter } from 'expo-router';
+import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 
 import { ApiError } from '@/core/errors';
-import { queryClient } from '@/core/query-client';
-import { keys } from '@/core/query-keys';
 import { accountCache } from '@/core/storage';
 import type { CallKind } from '@/core/wire/chat';
 import { ask } from '@/shell/permissions/ask';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { pauseVoice } from '../bubbles/voice-player';
 import { refreshThread } from '../chat-api';
 import { useThreadScope } from '../thread/thread-scope';
+import { joinCall, showCall, storeCall } from './call-store';
 import { callsApi } from './calls-api';
 import { ConsentSheet } from './ConsentSheet';
 
@@ -25,7 +23,6 @@ async function mayUseDevices(kind: CallKind): Promise<boolean> {
 
 /** A call from the open conversation: once it is unlocked, agreed to and permitted. Draw `consentSheet` once. */
 export function useStartCall() {
-  const router = useRouter();
   const navigation = useNavigation();
   const showError = useApiErrorToast();
   const { run } = useSingleFlight();
@@ -36,10 +33,9 @@ export function useStartCall() {
   async function place(kind: CallKind) {
     if (!(await mayUseDevices(kind)) || !navigation.isFocused()) return;
     const call = await callsApi.start(threadId, kind);
-    pauseVoice();
-    // An event may have told of its end already.
-    queryClient.setQueryData(keys.calls.call(call.id), (known) => known ?? call);
-    router.push({ pathname: '/call/[id]', params: { id: call.id } });
+    storeCall(call);
+    showCall(call.id);
+    joinCall(call.id);
   }
 
   function refused(error: unknown) {

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { CallScreen as default } from '@/chat/calls/CallScreen';

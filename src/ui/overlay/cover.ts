@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { create } from 'zustand';
 
 export const useCovers = create(() => ({ up: 0 }));
@@ -17,3 +18,22 @@ export function coverOverlays(): () => void {
 }
 
 export const useCovered = () => useCovers(({ up }) => up > 0);
+
+const useInterruption = create<{ latest: object | null }>(() => ({ latest: null }));
+
+/**
+ * For a screen that comes unasked, as a call's: the sheets, dialogs and portals that are open now wait unseen until
+ * the returned function is called. Later ones show as usual.
+ */
+export function interruptOverlays(): () => void {
+  const own = {};
+  useInterruption.setState({ latest: own });
+  return () => useInterruption.setState(({ latest }) => ({ latest: latest === own ? null : latest }));
+}
+
+/** Whether the overlay that asks is to be off the screen. */
+export function usePutAway(): boolean {
+  const { latest } = useInterruption();
+  const [openedDuring] = useState(latest);
+  return useCovered() || (latest !== null && latest !== openedDuring);
+}

@@ -2,7 +2,7 @@ import { createContext, use, useEffect, useId, useState, type ReactNode } from '
 import { StyleSheet, View } from 'react-native';
 import { createStore, useStore } from 'zustand';
 
-import { useCovered } from './cover';
+import { usePutAway } from './cover';
 
 interface Entry {
   key: string;
@@ -46,15 +46,21 @@ export function PortalHost({ children }: { children: ReactNode }) {
 
 function PortalLayer({ portals }: { portals: Portals }) {
   const { entries } = useStore(portals.store);
-  const covered = useCovered();
   if (!entries.length) return null;
   return (
-    <View pointerEvents="box-none" style={[styles.layer, covered && styles.away]}>
+    <View pointerEvents="box-none" style={styles.layer}>
       {entries.map(({ key, node }) => (
-        <View key={key} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
-          {node}
-        </View>
+        <Lifted key={key}>{node}</Lifted>
       ))}
+    </View>
+  );
+}
+
+function Lifted({ children }: { children: ReactNode }) {
+  const away = usePutAway();
+  return (
+    <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, away && styles.away]}>
+      {children}
     </View>
   );
 }

@@ -1,0 +1,72 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { holdRealtime } from '@/core/realtime';
+import { endCallAudio, routeCallAudio } from '@/platform/call-audio';
+import { vibrateOnAndOn } from '@/platform/haptics';
+import { keepCallAlive } from '@/platform/keep-alive';
+import { dismissKeyboard } from '@/platform/keyboard';
+import type { CallNotice } from '@/platform/types';
+import { dropAsk } from '@/shell/permissions/ask';
+import { CALL_HOLD, holdResume } from '@/shell/resume-holds';
+import { holdQuiet, initFeedback } from '@/ui/feedback';
+import { interruptOverlays } from '@/ui/overlay/cover';
+
+import { pauseVoice } from '../bubbles/voice-player';
+import { callAudioTarget } from './call-rules';
+import { useCallStore } from './call-store';
+import type { CallControls } from './use-call';
+
+const RING = [0, 800, 1200];
+
+function holdAll(on: boolean): void {
+  for (const hold of [holdRealtime, holdQuiet, holdResume]) hold(CALL_HOLD, on);
+}
+
+/** What a call takes from the rest of the app and from the phone, and gives back at its end. */
+export function useCallHolds(id: string, { call, phase, speaker, video }: CallControls, notice: CallNotice) {
+  useEffect(() => {
+    useCallStore.setState({ shown: id });
+    const resumeOverlays = interruptOverlays();
+    dropAsk();
+    dismissKeyboard();
+    pauseVoice();
+    return () => {
+      resumeOverlays();
+      useCallStore.setState(({ shown }) => ({ shown: shown === id ? null : shown }));
+    };
+  }, [id]);
+
+  const running = !!call && phase !== 'ended';
+  useEffect(() => {
+    if (!running) return;
+    holdAll(true);
+    return () => holdAll(false);
+  }, [running]);
+
+  const ringing = phase === 'ringing';
+  useEffect(() => {
+    if (!ringing) return;
+    const stopVibrating = vibrateOnAndOn(RING);
+    return () => {
+      stopVibrating();
+      dropAsk();
+    };
+  }, [ringing]);
+
+  const target = running ? callAudioTarget(phase, speaker) : null;
+  const onLine = target !== null;
+  const keepAlive = useEffectEvent(() => keepCallAlive(notice, video));
+  useEffect(() => {
+    if (!onLine) return;
+    const endKeepAlive = keepAlive();
+    return () => {
+      endCallAudio();
+      endKeepAlive();
+      void initFeedback();
+    };
+  }, [onLine]);
+
+  useEffect(() => {
+    if (target) routeCallAudio(target, video);
+  }, [target, video]);
+}

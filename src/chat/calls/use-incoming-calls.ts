@@ -1,0 +1,30 @@
+import { usePathname } from 'expo-router';
+import { useEffect } from 'react';
+
+import { useMemberQuery } from '@/core/member-query';
+import { useRealtimeEvent } from '@/core/realtime';
+import { useSystem } from '@/core/system';
+import { isLocked, useBootState } from '@/shell/boot-state';
+import { isInside } from '@/shell/links';
+
+import { ringsHere } from './call-rules';
+import { currentCallQuery, knownCall, noteCurrent, showCall, useCallStore } from './call-store';
+
+/** Opens the screen of a call that rings or runs on this phone; behind a lock or a gate it waits. */
+export function useIncomingCalls(signedIn: boolean): void {
+  const { current, joined, shown } = useCallStore();
+  const inside = isInside(usePathname());
+  const landed = useBootState((boot) => !boot.booting && !isLocked(boot));
+  const gated = useSystem(({ gate }) => gate !== null);
+  const reachable = signedIn && inside && landed && !gated;
+
+  useMemberQuery({ ...currentCallQuery, enabled: inside, notifyOnChangeProps: [] });
+  useRealtimeEvent('call', (call) => {
+    if (ringsHere(call)) noteCurrent(call.id);
+  });
+
+  useEffect(() => {
+    const call = reachable && current !== null && current !== shown ? knownCall(current) : null;
+    if (call && call.state !== 'ended' && (ringsHere(call) || call.id === joined)) showCall(call.id);
+  }, [reachable, current, joined, shown]);
+}
