@@ -2,7 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import type { CallSignal, CallSignalEvent } from '@/core/wire/calls';
+import type { CallSignal } from '@/core/wire/calls';
+import type { CallSignalEvent } from '@/core/wire/realtime';
 import { sim } from '@/platform/sim';
 
 import { createCallLink } from './call-link';

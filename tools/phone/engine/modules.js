@@ -171,7 +171,8 @@
     global: rn,
     RN$Bridgeless: true,
     __turboModuleProxy: turboModule,
-    nativeModuleProxy: {},
+    // Libraries of the older kind ask here.
+    nativeModuleProxy: new Proxy({}, { get: (_, name) => (name in answers ? turboModule(name) : undefined) }),
     nativePerformanceNow: node.now,
     nativeFabricUIManager: phone.views.manager,
     nativeLoggingHook: (text, level) => phone.log(text, level),

@@ -71,6 +71,13 @@
     peerConnectionDispose: (pcId) => void links.delete(pcId),
   };
 
+  // The video view is of the older kind, whose props React Native asks the phone for.
+  const NativeProps = { streamURL: 'String', objectFit: 'String', mirror: 'boolean', zOrder: 'number' };
+  Object.assign(globalThis, {
+    RN$LegacyInterop_UIManager_getConstants: () => ({ RTCVideoView: { NativeProps } }),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+  });
+
   let media;
   let starting = false;
   const turbo = {
