@@ -1,3 +1,5 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
+
 import type { HistoryMessage, HistoryPage, Message } from './wire/chat';
 import type { ReactionEvent } from './wire/realtime';
 
@@ -15,6 +17,8 @@ export interface History {
   wholeThrough: string | null;
   /** The latest receipt; it can come before the message it names. */
   readThrough: string | null;
+  /** Messages that were left out when the newest were read again: a reaction to them may have been missed. */
+  dated: ReadonlySet<string>;
 }
 
 export type HistoryEdit = (history: History) => History;
@@ -28,6 +32,12 @@ function without(messages: HistoryMessage[], others: HistoryMessage[]): HistoryM
   return messages.filter(({ id }) => !taken.has(id));
 }
 
+/** The held copy itself where nothing has changed, so that its row isn't drawn again. */
+function keepingEqual(held: HistoryMessage[], fresh: HistoryMessage[]): HistoryMessage[] {
+  const copies = new Map(held.map((message) => [message.id, message]));
+  return fresh.map((message) => replaceEqualDeep(copies.get(message.id), message));
+}
+
 export const historyOf = (page: HistoryPage): History => ({
   messages: page.items,
   olderCursor: page.nextCursor,
@@ -35,6 +45,7 @@ export const historyOf = (page: HistoryPage): History => ({
   anchorId: page.anchorId ?? null,
   wholeThrough: page.items.at(-1)?.id ?? null,
   readThrough: null,
+  dated: new Set(),
 });
 
 export const withOlder = (history: History, page: HistoryPage): History => ({
@@ -60,9 +71,22 @@ export function withNewest(held: History, newest: History): History {
   const before = newest.olderCursor === null ? [] : held.messages.slice(0, Math.max(0, from));
   return {
     ...held,
-    messages: [...before, ...newest.messages],
+    messages: [...before, ...keepingEqual(held.messages.slice(before.length), newest.messages)],
     olderCursor: before.length ? held.olderCursor : newest.olderCursor,
     wholeThrough: newest.wholeThrough,
+    dated: idsOf(before),
+  };
+}
+
+export const allDated = (history: History): History => ({ ...history, dated: idsOf(history.messages) });
+
+/** The page that was asked for around a message, over the copies that are held. */
+export function withCopies(history: History, { items }: HistoryPage, around: string): History {
+  const fresh = new Map(keepingEqual(history.messages, items).map((message) => [message.id, message]));
+  return {
+    ...history,
+    messages: history.messages.map((held) => fresh.get(held.id) ?? held),
+    dated: new Set([...history.dated].filter((id) => id !== around && !fresh.has(id))),
   };
 }
 

@@ -113,7 +113,6 @@ export const chat: Area = ({ api, control }, service) => {
     );
     const message = conversation?.messages.find(({ id }) => id === request.params.id);
     if (!conversation || !message) refuse(404, 'message_not_found');
-    if (conversation.endedBy) refuse(409, 'thread_ended');
     if (isClosed(conversation)) refuse(409, 'thread_ended');
     if (message.authorId === me.id) refuse(403, 'forbidden');
     setReaction(service, conversation, message, me, reaction);
@@ -132,7 +131,7 @@ export const chat: Area = ({ api, control }, service) => {
     if (!memberId) return;
     socket.on('typing', ({ threadId }) => {
       const conversation = conversationsOf(service)[threadId];
-      if (!conversation?.members.includes(memberId) || conversation.endedBy) return;
+      if (!conversation?.members.includes(memberId) || isClosed(conversation)) return;
       const peerId = conversation.members.filter((id) => id !== memberId);
       service.sockets.to(peerId).emit('typing', { threadId });
     });

@@ -11,12 +11,14 @@ afterAll(service.stop);
 const { editHistory, upsertMessage } = await import('@/core/history-cache');
 const { queryClient } = await import('@/core/query-client');
 const { effectsOf } = await import('@/core/realtime-effects');
-const { extendHistory, historyQuery } = await import('./history-query');
+const { createRereader, extendHistory, historyQuery } = await import('./history-query');
 
 const PAGE = 10;
+const WARM = { userId: 'me', reaction: 'warm' };
 const range = (from: number, to: number) => Array.from({ length: to - from }, (_, i) => from + i);
 
 let stored = 0;
+let reactedTo: number | undefined;
 /** Holds answers back after they were made. */
 let delay: Promise<void> | undefined;
 
@@ -26,7 +28,7 @@ service.answer(async ({ path }) => {
   const to = Math.min(stored, cursor ? +cursor : around ? +around + 5 : after ? +after + 1 + PAGE : stored);
   const from = after ? +after + 1 : Math.max(0, to - PAGE);
   const body = {
-    items: range(from, to).map((n) => message(n)),
+    items: range(from, to).map((n) => message(n, n === reactedTo ? { reactions: [WARM] } : {})),
     nextCursor: from ? `m${from}` : null,
     newerCursor: !cursor && to < stored ? `m${to - 1}` : undefined,
   };
@@ -46,7 +48,7 @@ beforeEach(() => {
   queryClient.clear();
   service.arrivals.length = 0;
   stored = 100;
-  delay = undefined;
+  reactedTo = delay = undefined;
 });
 
 test('after an absence it reads back to what it holds, past a message that came singly, and no further', async () => {
@@ -66,6 +68,22 @@ test('after an absence it reads back to what it holds, past a message that came 
   expect(service.arrivals).toHaveLength(5);
 });
 
+test('a reaction that was missed further back is read once its message is in sight', async () => {
+  await queryClient.fetchQuery(live);
+  for (let page = 0; page < 5; page++) await extendHistory('t', live.queryKey, 'older');
+  const before = held().messages;
+  reactedTo = 50;
+  await queryClient.fetchQuery(live);
+  service.arrivals.length = 0;
+
+  const see = createRereader('t', live.queryKey);
+  await see(['m99', 'm90']);
+  await Promise.all([see(['m51', 'm50']), see(['m50', 'm49'])]);
+  await see(['m49', 'm48']);
+  expect(service.arrivals).toHaveLength(1);
+  expect(held().messages.filter((m, i) => m !== before[i])).toMatchObject([{ id: 'm50', reactions: [WARM] }]);
+});
+
 test.each(['first', 'later'])('what happens during the %s read is not undone by its answer', async (read) => {
   if (read === 'later') await queryClient.fetchQuery(live);
   service.arrivals.length = 0;
@@ -79,7 +97,7 @@ test.each(['first', 'later'])('what happens during the %s read is not undone by 
   slow.open();
   await reading;
   expect(numbers()).toEqual(range(90, 101));
-  expect(held().messages[5].reactions).toEqual([{ userId: 'me', reaction: 'warm' }]);
+  expect(held().messages[5].reactions).toEqual([WARM]);
 });
 
 test('a late answer to a send takes its place in time and keeps receipt and reaction', async () => {

@@ -1,6 +1,15 @@
-import { queryOptions, type QueryKey } from '@tanstack/react-query';
+import { onlineManager, queryOptions, type QueryKey } from '@tanstack/react-query';
 
-import { historyOf, meets, withNewer, withNewest, withOlder, type History } from '@/core/history';
+import {
+  allDated,
+  historyOf,
+  meets,
+  withCopies,
+  withNewer,
+  withNewest,
+  withOlder,
+  type History,
+} from '@/core/history';
 import { readPages } from '@/core/history-cache';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -39,7 +48,7 @@ export function historyQuery(threadId: string, anchor: Anchor | null = null) {
   const read = (signal: AbortSignal) =>
     readPages(threadId, async (replay) => {
       const before = held(queryKey);
-      if (before?.newerCursor) return before;
+      if (before?.newerCursor) return allDated(before);
       const around = before ? undefined : anchor?.messageId;
       let newest = historyOf(await chatApi.messages(threadId, { around }, signal));
       if (!before) return replay(newest);
@@ -78,4 +87,29 @@ export function extendHistory(threadId: string, key: QueryKey, side: keyof typeo
     const now = held(key);
     if (now?.[from] === cursor) queryClient.setQueryData(key, replay(join(now, page)));
   });
+}
+
+/** Told which messages are in sight, it reads the dated among them again, a page at a time. */
+export function createRereader(threadId: string, key: QueryKey): (inSight: string[]) => Promise<void> {
+  let latest: string[] = [];
+  let reading = false;
+  const due = () => latest.find((id) => held(key)?.dated.has(id));
+
+  const read = (around: string) =>
+    readPages(threadId, async (replay) => {
+      const page = await chatApi.messages(threadId, { around });
+      queryClient.setQueryData<History>(key, (now) => now && replay(withCopies(now, page, around)));
+    });
+
+  return async (inSight) => {
+    latest = inSight;
+    if (reading || !onlineManager.isOnline()) return;
+    reading = true;
+    try {
+      for (let id = due(); id; id = due()) await read(id);
+    } catch {
+      // They stay dated, and the next move of the list asks again.
+    }
+    reading = false;
+  };
 }

@@ -59,6 +59,18 @@ export function shownState(detail: ThreadDetail | undefined): ShownState {
 export const heldForTone = ({ state, error }: OutboxItem): boolean =>
   state === 'failed' && error === 'tone_check';
 
+const lastRows = new WeakMap<HistoryMessage, ThreadItem & MessageItem>();
+
+/** The same row for as long as it says the same: the list then passes it over. */
+function messageRow(m: HistoryMessage, status: MessageItem['status'], arrived: boolean): ThreadItem {
+  const last = lastRows.get(m);
+  if (last?.status === status && last.arrived === arrived) return last;
+  const own = status !== null;
+  const row = { kind: 'message' as const, key: (own && m.clientId) || m.id, m, own, status, arrived };
+  lastRows.set(m, row);
+  return row;
+}
+
 function messageGroups(input: ItemsInput): Group[] {
   const { messages, peerId, state } = input;
   const active = state === 'active';
@@ -71,12 +83,8 @@ function messageGroups(input: ItemsInput): Group[] {
     const opens = i === 0 && input.startLoaded && !own && m.kind === 'text' && active;
     if (opens) return { kind: 'opening', key: m.id, m };
     if (m.kind === 'call' || m.kind === 'game') return { kind: m.kind, key: m.id, m };
-    if (own) {
-      const status = i <= lastRead ? 'read' : 'sent';
-      return { kind: 'message', key: m.clientId || m.id, m, own, status, arrived: false };
-    }
-    const arrived = input.arrived.has(m.id);
-    return { kind: 'message', key: m.id, m, own, status: null, arrived };
+    if (own) return messageRow(m, i <= lastRead ? 'read' : 'sent', false);
+    return messageRow(m, null, input.arrived.has(m.id));
   }
 
   return messages.map((m, i) => {

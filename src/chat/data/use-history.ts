@@ -5,7 +5,7 @@ import { useMemberQuery } from '@/core/member-query';
 import { retryRead } from '@/core/query-client';
 import { randomText } from '@/core/random-text';
 
-import { extendHistory, historyQuery } from './history-query';
+import { createRereader, extendHistory, historyQuery } from './history-query';
 
 /** The messages of a conversation: its newest, or those around the message `at`. */
 export function useHistory(threadId: string, at: string | null) {
@@ -14,7 +14,7 @@ export function useHistory(threadId: string, at: string | null) {
   const query = useMemberQuery(options);
   const loadOlder = useNextPage(() => extendHistory(threadId, options.queryKey, 'older'));
   const loadNewer = useNextPage(() => extendHistory(threadId, options.queryKey, 'newer'));
-  return { query, loadOlder, loadNewer };
+  return { query, loadOlder, loadNewer, reread: createRereader(threadId, options.queryKey) };
 }
 
 /** One page at a time; like any read it is tried again, and waits for the network. */

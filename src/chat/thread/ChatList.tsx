@@ -7,7 +7,7 @@ import {
   type ReactElement,
   type Ref,
 } from 'react';
-import { StyleSheet, type ViewToken, type VirtualizedList } from 'react-native';
+import { StyleSheet, type VirtualizedList } from 'react-native';
 
 import { VirtualList } from '@/platform/virtual-list';
 
@@ -35,8 +35,8 @@ interface ChatListProps<T> {
   onNewer?: () => void;
   /** The list is moving, away from its newest row. */
   onMove: () => void;
-  /** The highest row in sight. Read once. */
-  onTop: (row: T) => void;
+  /** The rows in sight, the highest last. Read once. */
+  onSight: (rows: T[]) => void;
   ref?: Ref<ChatListHandle>;
 }
 
@@ -46,7 +46,7 @@ const count = (rows: readonly unknown[]) => rows.length;
 
 /** Inverted: it opens at the newest row and grows upwards. It can jump only among the rows it opens with. */
 export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
-  const { rows, render, start, onSettled, onOlder, onNewer, onMove, onTop, ref } = props;
+  const { rows, render, start, onSettled, onOlder, onNewer, onMove, onSight, ref } = props;
   const list = useRef<VirtualizedList<T>>(null);
   const failed = useRef(false);
   const [first] = useState(start);
@@ -85,11 +85,6 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
     if (offset < height * NEAR) onNewer?.();
   }
 
-  function seen({ viewableItems }: { viewableItems: ViewToken<T>[] }) {
-    const top = viewableItems.at(-1);
-    if (top) onTop(top.item);
-  }
-
   return (
     <VirtualList<T>
       ref={list}
@@ -109,7 +104,7 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
         scrolled(nativeEvent.contentOffset.y, nativeEvent.layoutMeasurement.height)
       }
       scrollEventThrottle={16}
-      onViewableItemsChanged={seen}
+      onViewableItemsChanged={({ viewableItems }) => onSight(viewableItems.map(({ item }) => item))}
       onEndReached={onOlder}
       onEndReachedThreshold={NEAR}
       onScrollToIndexFailed={() => (failed.current = true)}

@@ -37,7 +37,7 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
   const { c } = useTheme();
   const [state] = useState(createThreadState);
   const record = useMemberQuery(threadQuery(threadId));
-  const { query: pages, loadOlder, loadNewer } = useHistory(threadId, at);
+  const { query: pages, loadOlder, loadNewer, reread } = useHistory(threadId, at);
   const views = [firstLoadView(useFirstLoad(record)), firstLoadView(useFirstLoad(pages))];
 
   const detail = record.data;
@@ -75,6 +75,7 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
                 history={history}
                 onOlder={loadOlder}
                 onNewer={loadNewer}
+                onSight={reread}
               />
             ) : (
               <View style={styles.centre}>

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import type { History } from '@/core/history';
 import type { ThreadDetail } from '@/core/wire/chat';
 
-import { anchorIndex } from '../data/items';
+import { anchorIndex, type ThreadItem } from '../data/items';
 import { ChatList, type ChatListHandle } from './ChatList';
 import { FloatingDay, type FloatingDayHandle } from './FloatingDay';
 import { Reactions } from './Reactions';
@@ -18,9 +18,10 @@ interface ThreadMessagesProps {
   history: History;
   onOlder: () => void;
   onNewer: () => void;
+  onSight: (messageIds: string[]) => void;
 }
 
-export function ThreadMessages({ detail, history, onOlder, onNewer }: ThreadMessagesProps) {
+export function ThreadMessages({ detail, history, onOlder, onNewer, onSight }: ThreadMessagesProps) {
   const router = useRouter();
   const list = useRef<ChatListHandle>(null);
   const day = useRef<FloatingDayHandle>(null);
@@ -45,6 +46,12 @@ export function ThreadMessages({ detail, history, onOlder, onNewer }: ThreadMess
     if (note) sent();
   }, [note]);
 
+  function follow(inSight: ThreadItem[]) {
+    const top = inSight.at(-1);
+    if (top) day.current?.follow(top);
+    onSight(inSight.flatMap((row) => ('m' in row ? row.m.id : [])));
+  }
+
   return (
     <View style={styles.area}>
       <ChatList
@@ -58,7 +65,7 @@ export function ThreadMessages({ detail, history, onOlder, onNewer }: ThreadMess
         onOlder={() => olderCursor && onOlder()}
         onNewer={newerCursor ? onNewer : undefined}
         onMove={() => day.current?.wake()}
-        onTop={(row) => day.current?.follow(row)}
+        onSight={follow}
       />
       <FloatingDay ref={day} />
       <Reactions messages={history.messages} />

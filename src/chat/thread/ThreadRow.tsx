@@ -55,7 +55,7 @@ export function ThreadRow({ item, detail, foundId }: RowProps) {
   );
 }
 
-/** Items are made anew at every change; as a hook, this lets a row whose message is the same go undrawn. */
+/** A new row renders all the others, which move up; as a hook, this leaves their content undrawn. */
 function useContent(item: ThreadItem, detail: ThreadDetail) {
   const { lang } = useI18n();
   const name = detail.peer.firstName ?? '';
