@@ -25,7 +25,8 @@ test('one blocks the other in the middle of a conversation, and he cannot tell',
   });
   await phone({ lang: 'en', account: ana });
   await page.goto('/home');
-  await page.getByTestId(`j5-row-${threadId}`).click();
+  await page.getByTestId('j5-search').fill('Ben');
+  await page.getByTestId('j5-search-names').getByRole('button').click();
   const his = await otherPhone({ lang: 'en', account: ben });
   await his.goto(`/chat/${threadId}`);
   await his.getByTestId('j5-input').fill('Where do you live?');
@@ -40,9 +41,9 @@ test('one blocks the other in the middle of a conversation, and he cannot tell',
     { about: ben.memberId, threadId },
   ]);
 
-  // The first attempt meets an outage, and after the second no list can be read any more.
+  // The first attempt meets an outage, and after the second nothing can be read any more.
   await service.control('/faults', { path: `/discover/${ben.memberId}/block`, method: 'POST', status: 503 });
-  await page.route('**/v1/chat/threads', (route) => route.abort());
+  await page.route('**/v1/chat/**', (route) => route.abort());
   await page.getByTestId('j5-flag').click();
   await page.getByTestId('j5-flag-block').click();
   await page.getByTestId('block-confirm').click();
@@ -53,6 +54,7 @@ test('one blocks the other in the middle of a conversation, and he cannot tell',
   await expect(his.locator('body')).not.toContainText(/block/i);
 
   await page.getByTestId('j5-back').click();
+  await expect(page.getByTestId('j5-search-results')).toHaveCount(0);
   await expect(page.getByTestId('j5-list-empty')).toBeVisible();
   await page.unrouteAll();
   await page.reload();
@@ -88,6 +90,8 @@ test('whoever is blocked from a card, a profile or by number leaves the deck', a
 
   await third.getByTestId('card-name').click();
   await page.getByTestId('person').getByTestId('card-report').click();
+  // His profile goes without the service's word on it.
+  await page.route('**/discover/profiles/*', (route) => route.abort());
   await page.getByTestId('report-profile').click();
   await report(page, { block: true });
   await expect(page).toHaveURL('/discover');

@@ -34,6 +34,7 @@ test('a priority report survives an outage, and the person is gone until unblock
   await page.getByTestId('unsafe-block').click();
   await expect(page.getByTestId('block-dialog')).toContainText('Ben 100% & co');
   await page.getByTestId('block-cancel').click();
+  expect(page.url()).not.toContain('Ben');
 
   await page.getByTestId('unsafe-report').click();
   await expect(page.getByTestId('report-attach')).toHaveCount(0);
@@ -65,6 +66,41 @@ test('a priority report survives an outage, and the person is gone until unblock
   await page.getByTestId(`blocked-entry-${ben}`).getByRole('link').click();
   await page.getByTestId('unblock-confirm').click();
   await expect(page.getByTestId('blocked-empty')).toBeVisible();
+});
+
+test('a report that found no connection goes by itself, also after a restart', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ verified: true });
+  const { memberId: ben } = await account({ gender: 'man' });
+  const reports = () => service.control(`/reports?by=${me.memberId}`);
+  async function sendInVain(reason: string) {
+    await page.getByTestId(`report-reason-${reason}`).click();
+    await page.getByTestId('report-send').click();
+    await expect(page.getByTestId('report-kept')).toBeVisible();
+  }
+  await phone({ lang: 'en', account: me });
+  await page.goto(`/report/${ben}`);
+  await expect(page.getByTestId('report-reasons')).toBeVisible();
+
+  await page.context().setOffline(true);
+  await sendInVain('fake');
+  await page.getByTestId('report-also-block').click();
+  await page.getByTestId('report-details').getByTestId('back').click();
+  await expect(page.getByTestId('report-details')).toHaveCount(0);
+  await page.context().setOffline(false);
+  await expect.poll(reports).toMatchObject([{ reason: 'fake' }]);
+
+  await service.control('/faults', { path: `/users/${ben}/report`, method: 'POST', status: 502 });
+  await sendInVain('money');
+  await page.goto('/safety/blocked');
+  await expect(page.locator('#root').getByText('We got your report')).toBeVisible();
+  await expect(page.getByTestId(`blocked-entry-${ben}`)).toBeVisible();
+  expect(await reports()).toMatchObject([{ reason: 'fake' }, { reason: 'money' }]);
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain(ben);
 });
 
 test('switches survive quick taps, a failure and a restart; numbers are read and dialled', async ({

@@ -63,12 +63,11 @@ test('a message waits in its field until the member is verified, also when the s
   await expect(page).toHaveURL(/\/selfie/);
   await expect(page).toHaveURL(/\/chat\//);
   await send.click();
-  await page.getByRole('button', { name: 'Got it' }).last().click();
-  expect(await sent()).toBe(0);
+  await expect(page.getByTestId('j2b-sheet-ok')).toHaveText('Got it');
 
-  const told = page.waitForResponse('**/profile/me');
   await service.control('/verification', { memberId: me.memberId, decision: 'approve' });
-  await told;
+  await expect(page.getByTestId('j2b-sheet')).toHaveCount(0);
+  expect(await sent()).toBe(0);
   await expect(field).toHaveValue('Hello there');
   await send.click();
   await expect.poll(sent).toBe(1);

@@ -122,13 +122,15 @@ test('from the end of the registration: no leave, no detector, no photo and no a
   await expect(page.getByTestId('j2b-strip')).toContainText('We’re checking your identity');
 });
 
-test('a selfie that is left while it is sent arrives and takes nobody anywhere', async ({
+test('a selfie that is left while it is sent takes nobody anywhere, and its approval lets a held interest go', async ({
   page,
   phone,
   account,
   service,
 }) => {
   const me = await account({ locale: 'en' });
+  const { memberId: him } = await account({ gender: 'man', verified: true });
+  await service.control('/deck', { memberId: me.memberId, only: [him] });
   await phone({ lang: 'en', account: me });
   await simulate(page, CAMERA);
   await show(page, 'turn');
@@ -144,7 +146,12 @@ test('a selfie that is left while it is sent arrives and takes nobody anywhere',
   leave();
   await expect(page.getByTestId('j2b-strip')).toContainText('We’re checking your identity');
 
+  await page.getByTestId('interested').click();
+  await expect(page.getByTestId('interest-unverified-sheet')).toBeVisible();
   await service.control('/verification', { memberId: me.memberId, decision: 'approve' });
+  await expect(page.getByTestId('interest-unverified-sheet')).toHaveCount(0);
+  await expect(page.getByTestId(`card-${him}`)).toHaveCount(0);
+  expect(await service.control(`/arrivals?path=/discover/${him}/like`)).toHaveLength(1);
   await expect(page.getByTestId('j2b-strip')).toHaveCount(0);
   await expect(page).toHaveURL(/\/discover$/);
 });

@@ -135,6 +135,7 @@ export async function startService({ port, dataFile, webDir, quiet, approveAfter
       const timer = setTimeout(() => {
         timers.delete(timer);
         action();
+        store.saveSoon();
       }, ms);
       timers.add(timer);
     },

@@ -3,6 +3,8 @@ import type { AddressInfo } from 'node:net';
 import { Server } from 'socket.io';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 
+import { gate } from './test-service';
+
 const http = createServer();
 await new Promise<void>((resolve) => http.listen(0, '127.0.0.1', resolve));
 const service = new Server(http, { path: '/ws' });
@@ -109,6 +111,21 @@ test('an event writes and refreshes the server data, and so does every new conne
   service.emit('unread', { total: 3 });
   await vi.waitFor(() => expect(queryClient.getQueryData(keys.chat.unread)).toEqual({ total: 3 }));
   expect(queryClient.getQueryData(keys.calls.call('c1'))).toMatchObject({ id: 'c1' });
+});
+
+test('a read that left before an event does not take its news back', async () => {
+  const queryKey = keys.verification.status;
+  const answer = gate<object>();
+  queryClient.setQueryData(queryKey, { state: 'pending' });
+  connectRealtime();
+  await vi.waitFor(() => expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true));
+
+  const read = queryClient.prefetchQuery({ queryKey, queryFn: () => answer.passed });
+  service.emit('verification', { state: 'verified' });
+  await vi.waitFor(() => expect(queryClient.getQueryData(queryKey)).toEqual({ state: 'verified' }));
+  answer.open({ state: 'pending' });
+  await read;
+  expect(queryClient.getQueryData(queryKey)).toEqual({ state: 'verified' });
 });
 
 test('asked for again while it connects, it stays one connection', async () => {

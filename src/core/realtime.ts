@@ -46,6 +46,8 @@ function connection(): Socket {
     startHeartbeat();
     void queryClient.invalidateQueries({ queryKey: keys.chat.all });
     void queryClient.invalidateQueries({ queryKey: keys.calls.current });
+    // The decision on a selfie may have fallen while nobody was listening.
+    void queryClient.invalidateQueries({ queryKey: keys.verification.status });
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
@@ -61,7 +63,11 @@ function connection(): Socket {
 function applyEffects<Event extends ServerEvent>(event: Event, payload: ServerEvents[Event]): void {
   const { set = [], history, invalidate } = effectsOf(event, payload);
   if (history) editHistory(...history);
-  for (const [key, data] of set) queryClient.setQueryData(key, data);
+  for (const [queryKey, data] of set) {
+    // A read that is under way may tell of the time before the event.
+    void queryClient.cancelQueries({ queryKey, exact: true });
+    queryClient.setQueryData(queryKey, data);
+  }
   for (const queryKey of invalidate) void queryClient.invalidateQueries({ queryKey });
 }
 

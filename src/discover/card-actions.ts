@@ -8,6 +8,7 @@ import { ApiError } from '@/core/errors';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { ElementReaction, InterestElement } from '@/core/wire/interest';
 import { isGone, settle, type Settled } from '@/nearby/day-limit';
+import { useJustBlocked } from '@/safety/just-blocked';
 import { feedback } from '@/ui/feedback';
 
 import { discoverApi } from './discover-api';
@@ -252,8 +253,10 @@ export function createCardActions() {
       const stop = useFeed.subscribe(({ generation, status, cards }, before) => {
         if (generation !== before.generation || status !== before.status) play(cards[0]?.id, 'arrive');
       });
+      const stopBlocks = useJustBlocked.subscribe(dropOffers);
       return () => {
         stop();
+        stopBlocks();
         dropOffers();
         stage = null;
       };

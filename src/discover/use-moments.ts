@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 
 import { momentLater, useMutualMoment, type PendingMoment } from '@/cards/mutual-store';
 import { useRealtimeEvent } from '@/core/realtime';
+import { useJustBlocked } from '@/safety/just-blocked';
 
 function open(moment: PendingMoment) {
   useMutualMoment.getState().show(moment);
@@ -28,6 +29,8 @@ export function useMoments(): (moment: PendingMoment) => boolean {
   }
 
   useEffect(() => {
+    const blocked = useJustBlocked.getState();
+    waiting.current = waiting.current.filter(({ person }) => !blocked.includes(person.id));
     const next = focused && !showing && waiting.current.shift();
     if (next) open(next);
   }, [focused, showing]);

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { markHint, useSeenHints } from '@/shell/hints';
 
@@ -45,6 +45,13 @@ export function useVerifyGate() {
     if (dontShowAgain) markHint(INTEREST_UNVERIFIED_HINT);
     send?.();
   }
+
+  // Neither sheet has anything to say to a verified member.
+  const letThrough = useEffectEvent(() => sendInterest(false));
+  useEffect(() => {
+    if (verified && held.current) letThrough();
+  }, [verified]);
+  if (verified && verifyFirst) setVerifyFirst(false);
 
   const sheet = (
     <>

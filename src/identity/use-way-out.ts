@@ -1,7 +1,6 @@
 import { useIsFocused, useNavigation } from 'expo-router';
 import { useEffect, useRef } from 'react';
 
-import { useHardwareBack } from '@/shell/use-hardware-back';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 /** `inFront`: for a way that waits for something before it navigates. */
@@ -33,11 +32,4 @@ export function useWayOut(): (way: Way) => void {
       showError(error, () => leave(way));
     });
   };
-}
-
-/** For a screen whose every exit must pass through its own hands: back does this, and no swipe gets round it. */
-export function useOwnBack(handler: () => void): void {
-  const navigation = useNavigation();
-  useHardwareBack(handler);
-  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
 }

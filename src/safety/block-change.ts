@@ -1,13 +1,21 @@
-import { threadsQuery } from '@/chat/chat-api';
+import { threadQuery, threadsQuery } from '@/chat/chat-api';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import type { Relation } from '@/core/wire/safety';
 import { useFeed } from '@/discover/feed-store';
 
+import { noteBlocked } from './just-blocked';
 import { blockedQuery } from './safety-api';
 import { without } from './without-person';
 
 /** What may show a person. */
-const PEOPLE = [keys.discover.all, keys.notifications.all, keys.insights.all, keys.games.all];
+const PEOPLE = [
+  keys.discover.all,
+  keys.notifications.all,
+  keys.insights.all,
+  keys.games.all,
+  keys.verification.interested,
+];
 
 /** After a block or an unblock, all that it may have changed is read again. */
 function afterBlockChange(): void {
@@ -16,13 +24,28 @@ function afterBlockChange(): void {
   }
 }
 
+function setBlocked(personId: string, blocked: boolean): void {
+  noteBlocked(personId, blocked);
+  queryClient.setQueryData<Relation>(
+    keys.safety.relation(personId),
+    (known) => known && { ...known, blocked },
+  );
+}
+
 /** The person goes from the deck and from every list at once: on a bad connection the new lists may be long in coming. */
 export function afterBlock(personId: string): void {
+  setBlocked(personId, true);
   useFeed.getState().remove(personId);
   const threads = queryClient.getQueryData(threadsQuery.queryKey) ?? [];
-  const ids = [personId, ...threads.filter(({ peer }) => peer.id === personId).map(({ id }) => id)];
+  const threadIds = threads.filter(({ peer }) => peer.id === personId).map(({ id }) => id);
+  for (const id of threadIds) {
+    queryClient.setQueryData(
+      threadQuery(id).queryKey,
+      (detail) => detail && { ...detail, state: 'blocked' as const, blockedByMe: true },
+    );
+  }
   for (const queryKey of [keys.chat.threads, ...PEOPLE]) {
-    queryClient.setQueriesData({ queryKey }, (data: unknown) => without(data, ids));
+    queryClient.setQueriesData({ queryKey }, (data: unknown) => without(data, [personId, ...threadIds]));
   }
   afterBlockChange();
 }
@@ -35,6 +58,7 @@ export function afterNumberBlock(): void {
 }
 
 export function afterUnblock(entryId: string): void {
+  setBlocked(entryId, false);
   queryClient.setQueryData(blockedQuery.queryKey, (list) => list?.filter(({ id }) => id !== entryId));
   afterBlockChange();
 }

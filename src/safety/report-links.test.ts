@@ -21,7 +21,7 @@ test('what a step has settled reaches the next, and depth counts the screens on 
     blocked: true,
     depth: 3,
   });
-  expect(unsafeHref('u1', { entry: 'tab', name: '' })).toHaveProperty('params', {
+  expect(unsafeHref('u1', { entry: 'tab', name: 'Sara J' })).toHaveProperty('params', {
     id: 'u1',
     entry: 'tab',
     depth: '1',
@@ -32,7 +32,7 @@ test.each([
   { depth: '0', category: 'spam' },
   { depth: '-1', entry: 'elsewhere' },
   { depth: '2.5', priority: 'true' },
-  { depth: 'x', blocked: ['0', '1'], name: '' },
+  { depth: 'x', blocked: ['0', '1'], name: 'Somebody else' },
 ])('an address with %o says nothing', (params) => {
   expect(readFlow(params)).toEqual({ priority: false, blocked: false, depth: 1 });
 });

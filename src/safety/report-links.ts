@@ -1,5 +1,6 @@
 import type { Href } from 'expo-router';
 
+import { onMemberLeft } from '@/core/member';
 import { REPORT_CATEGORIES, type ReportCategory } from '@/core/wire/safety';
 
 const ENTRIES = ['card', 'thread', 'profile', 'peek', 'tab', 'notification'] as const;
@@ -12,7 +13,7 @@ interface Opening {
   name?: string | null;
 }
 
-/** All that a report's steps know of each other; it travels in their addresses. */
+/** All that a report's steps know of each other; but for the name, it travels in their addresses. */
 export interface ReportFlow extends Opening {
   category?: ReportCategory;
   priority: boolean;
@@ -24,7 +25,12 @@ export interface ReportFlow extends Opening {
 
 type Step = 'unsafe' | 'details' | 'submitted';
 
-function paramsOf(id: string, values: Partial<ReportFlow> & { sla?: number }) {
+/** By the person's id. An address stays in a browser's history, and anybody can write one. */
+const names = new Map<string, string>();
+onMemberLeft(() => names.clear());
+
+function paramsOf(id: string, { name, ...values }: Partial<ReportFlow> & { sla?: number }) {
+  if (name) names.set(id, name);
   const written = Object.entries(values)
     .filter(([, value]) => value)
     .map(([key, value]): [string, string] => [key, value === true ? '1' : String(value)]);
@@ -53,7 +59,7 @@ export function readFlow(params: Record<string, string | string[] | undefined>):
   return {
     messageId: read('messageId'),
     entry: ENTRIES.find((entry) => entry === read('entry')),
-    name: read('name'),
+    name: names.get(read('id') ?? ''),
     category: REPORT_CATEGORIES.find((category) => category === read('category')),
     priority: read('priority') === '1',
     blocked: read('blocked') === '1',

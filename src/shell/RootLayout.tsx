@@ -29,7 +29,7 @@ import { OfflineBanner } from '@/ui/states/OfflineBanner';
 import { useOfflineBanner } from '@/ui/states/use-offline-banner';
 import { useTheme } from '@/ui/theme';
 
-import { useChatServices, usePush } from './features';
+import { useChatServices, usePush, useReportDelivery } from './features';
 import { SystemGate } from './gates/SystemGate';
 import { isInside } from './links';
 import { useLocaleSync } from './locale-sync';
@@ -109,6 +109,7 @@ function AppServices() {
   usePush();
   usePointsPresence();
   useChatServices();
+  useReportDelivery();
   return null;
 }
 

@@ -7,3 +7,4 @@ export { NoticeHost, NotificationsAsk } from '@/notifications/hosts';
 export { usePush } from '@/notifications/use-push';
 export { pointsApi } from '@/rewards/points-api';
 export { windowKey } from '@/rewards/window-key';
+export { useReportDelivery } from '@/safety/report/use-report-delivery';

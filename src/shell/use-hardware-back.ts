@@ -1,4 +1,4 @@
-import { useIsFocused } from 'expo-router';
+import { useIsFocused, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 
 import { onHardwareBack } from '@/platform/back-button';
@@ -14,4 +14,11 @@ export function useHardwareBack(handler: () => void, enabled = true): void {
       return true;
     });
   }, [focused, enabled]);
+}
+
+/** For a screen whose every exit must pass through its own hands: back does this, and no swipe gets round it. */
+export function useOwnBack(handler: () => void): void {
+  const navigation = useNavigation();
+  useHardwareBack(handler);
+  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
 }

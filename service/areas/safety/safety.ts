@@ -6,6 +6,7 @@ import { fieldsOf, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';
 import { tehranDate } from '../../kit/time';
+import { conversationBetween } from '../chat/conversations';
 import { membersOf, perMember, signedIn } from '../members';
 import { blockedInPerson, blocksOf } from './blocks';
 import { blockNumber, blockPerson } from './parting';
@@ -38,6 +39,10 @@ export const safety: Area = ({ api }, service) => {
   api.get('/safety/emergency', () => EMERGENCY);
 
   api.get('/users/:id/relation', (request: WithId): Relation => {
+    // Somebody who has deleted their account can still be reported by those they wrote to.
+    const { id } = request.params;
+    if (!membersOf(service)[id] && conversationBetween(service, signedIn(request).id, id))
+      return { blocked: false };
     const { me, person } = asked(request);
     return { blocked: blockedInPerson(me, person), firstName: person.firstName };
   });

@@ -12,6 +12,7 @@ import { ReportMenu, type ReportChoice } from '@/discover/ReportMenu';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerifyGate } from '@/identity/use-verify-gate';
 import { BlockDialog } from '@/safety/BlockDialog';
+import { useJustBlocked } from '@/safety/just-blocked';
 import { reportHref, unsafeHref } from '@/safety/report-links';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
@@ -32,10 +33,11 @@ export function Person() {
   const insets = useSafeAreaInsets();
   const query = usePersonProfile(id);
 
-  const gone = query.error instanceof ApiError && query.error.status === 404;
+  const blocked = useJustBlocked().includes(id);
+  const gone = blocked || (query.error instanceof ApiError && query.error.status === 404);
   const view = firstLoadView(useFirstLoad(query), gone);
   // A refusal left over from an earlier visit counts only once it is repeated.
-  const leave = useLeave(gone && !query.isFetching && router.canGoBack());
+  const leave = useLeave((blocked || (gone && !query.isFetching)) && router.canGoBack());
   const person = gone ? undefined : query.data;
   const readOnly = readonly === '1';
 

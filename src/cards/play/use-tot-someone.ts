@@ -11,6 +11,7 @@ import { discoverApi } from '@/discover/discover-api';
 import { useFeed } from '@/discover/feed-store';
 import { playApi, totSomeoneQuery } from '@/games/play-api';
 import { useVerifyGate } from '@/identity/use-verify-gate';
+import { useJustBlocked } from '@/safety/just-blocked';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -27,7 +28,8 @@ export function useTotSomeone() {
   const [chosen, setChosen] = useState<TotOption | null>(null);
   const [reveal, setReveal] = useState<TotSomeoneResult | null>(null);
   // Not read again after a choice: the service would offer the next person, and the bar would act on them.
-  const card = useMemberQuery({ ...totSomeoneQuery, enabled: !chosen }).data?.card;
+  const offered = useMemberQuery({ ...totSomeoneQuery, enabled: !chosen }).data?.card;
+  const card = useJustBlocked().some((id) => id === offered?.person.id) ? null : offered;
 
   function choose(option: TotOption) {
     if (!card || chosen) return;

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { ConversationMessageHit, ConversationSearch, Thread } from '@/core/wire/chat';
 import { useI18n } from '@/i18n/use-i18n';
+import { useJustBlocked } from '@/safety/just-blocked';
 import { SearchField } from '@/ui/fields/SearchField';
 import { RoundPhoto } from '@/ui/Photo';
 import { PressableScale } from '@/ui/PressableScale';
@@ -46,12 +47,22 @@ export function ConversationSearchField({ search }: SearchProps) {
   );
 }
 
+/** Without those who were blocked since it was found; null when that leaves nothing. */
+function remaining(found: ConversationSearch, blocked: string[]): ConversationSearch | null {
+  const stays = ({ peer }: Thread | ConversationMessageHit) => !blocked.includes(peer.id);
+  const threads = found.threads.filter(stays);
+  const messages = found.messages.filter(stays);
+  return threads.length || messages.length ? { ...found, threads, messages } : null;
+}
+
 export function ConversationSearchResults({ search }: SearchProps) {
   const { t } = useI18n();
+  const blocked = useJustBlocked();
+  const found = search.phase === 'results' ? remaining(search.results[0], blocked) : undefined;
   return (
     <View style={styles.results}>
       {search.phase === 'loading' && <SearchSkeleton rows={3} leading="avatar" testID="j5-search-loading" />}
-      {search.phase === 'empty' && (
+      {(search.phase === 'empty' || found === null) && (
         <SearchMessage
           testID="j5-search-empty"
           title={t('j5.search.empty.title')}
@@ -62,7 +73,7 @@ export function ConversationSearchResults({ search }: SearchProps) {
       {search.phase === 'error' && (
         <SearchError testID="j5-search-error" offline={search.offline} onRetry={search.retry} />
       )}
-      {search.phase === 'results' && <Found found={search.results[0]} query={search.ranQuery ?? ''} />}
+      {found && <Found found={found} query={search.ranQuery ?? ''} />}
     </View>
   );
 }

@@ -12,6 +12,7 @@ import {
   settle,
   type QueryLimit,
 } from '@/nearby/day-limit';
+import { useJustBlocked } from '@/safety/just-blocked';
 import { useSearchRecents } from '@/ui/search/recents';
 import { useSearchQuery } from '@/ui/search/use-search-query';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -39,10 +40,11 @@ export function usePeopleSearch() {
   const focused = useIsFocused();
   const recents = useSearchRecents('people');
   const [found, setFound] = useState<Found | null>(null);
-  const [gone, setGone] = useState<string[]>([]);
+  const [hidden, setHidden] = useState<string[]>([]);
+  const gone = [...hidden, ...useJustBlocked()];
   const paging = useSingleFlight();
   const opening = useSingleFlight();
-  const hide = (id: string) => setGone((ids) => [...ids, id]);
+  const hide = (id: string) => setHidden((ids) => [...ids, id]);
 
   const search = useSearchQuery(async (query, signal) => {
     const page = await searchPeopleApi.people(query, { signal });
@@ -97,7 +99,7 @@ export function usePeopleSearch() {
     });
   }
 
-  // Back from a person: the member may have answered or blocked them there.
+  // Back from a person: the member may have answered them there.
   const checkOpened = useEffectEvent(async (id: string) => {
     const cards = await discoverApi.cards([id]).catch(() => null);
     if (cards && !cards.some((card) => card.id === id)) hide(id);

@@ -51,6 +51,7 @@ export const j6 = {
   'j6.unsafe.reportSub': 'Reviewed within 24 h',
   'j6.unsafe.block': 'Just block them',
   'j6.unsafe.blockSub': 'Silently',
+  'j6.details.kept': 'Your report hasn’t gone out yet. If you leave, we’ll send it as soon as we can.',
   'j6.submitted.title': 'We got your report',
   'j6.submitted.body':
     'A person will review it — safety cases within 24 h, others within 72 h. We’ll let you know.',

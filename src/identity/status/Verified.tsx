@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { useOwnBack } from '@/shell/use-hardware-back';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
 import { Button } from '@/ui/controls/Button';
 import { DotSpring } from '@/ui/DotSpring';
@@ -16,7 +17,7 @@ import { Column } from '../Column';
 import { Dot } from '../Dot';
 import { Ring } from '../Ring';
 import { afterVerified } from '../routing';
-import { useOwnBack, useWayOut } from '../use-way-out';
+import { useWayOut } from '../use-way-out';
 
 /** From the left and from the top, in per cent of the screen. */
 // prettier-ignore

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import Animated, { css, cubicBezier, useAnimatedStyle } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { useOwnBack } from '@/shell/use-hardware-back';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
 import { D, E, stepIn, useRm } from '@/ui/motion';
@@ -16,7 +17,7 @@ import { Column } from '../Column';
 import { Disc } from '../Disc';
 import { Lead } from '../Lead';
 import { afterTips } from '../routing';
-import { useOwnBack, useWayOut } from '../use-way-out';
+import { useWayOut } from '../use-way-out';
 import { SkippedToast } from './SkippedToast';
 import { TipGlyph } from './TipGlyph';
 

@@ -1,10 +1,10 @@
-import { router, useNavigation } from 'expo-router';
+import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { useHardwareBack } from '@/shell/use-hardware-back';
+import { useOwnBack } from '@/shell/use-hardware-back';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
 import { SafetyMark } from '@/ui/glyphs/SafetyMark';
@@ -18,11 +18,9 @@ import { useLeaveFlow, useReportFlow } from './use-report-flow';
 
 export function ReportSubmitted() {
   const { t } = useI18n();
-  const navigation = useNavigation();
   const leave = useLeaveFlow(useReportFlow().flow);
-  useHardwareBack(leave);
-  // A swipe would go back by one step only, into the report that has been sent.
-  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+  // One step back would lead into the report that has been sent.
+  useOwnBack(leave);
 
   return (
     <Screen

@@ -1,0 +1,91 @@
+import { MutationObserver } from '@tanstack/react-query';
+
+import { track } from '@/core/analytics';
+import { backoff } from '@/core/backoff';
+import { outcomeOf } from '@/core/outbox-queue';
+import { queryClient } from '@/core/query-client';
+import { sessionNumber } from '@/core/session';
+import { keptForMember, readJSON, writeJSON } from '@/core/storage';
+import type { ReportRequest, ReportResult } from '@/core/wire/safety';
+
+import { afterBlock } from '../block-change';
+import { safetyApi } from '../safety-api';
+
+const KEY = 'reports.v1';
+
+export interface Report {
+  /** Its form's: sent again from there, it takes the place of the earlier one. */
+  id: string;
+  personId: string;
+  request: ReportRequest;
+}
+
+const unsent = () => readJSON<Report[]>(keptForMember, KEY, []);
+const others = (id: string) => unsent().filter((report) => report.id !== id);
+
+/** On the phone from the press on "Send" until the service has answered. */
+export const keepReport = (report: Report): void =>
+  writeJSON(keptForMember, KEY, [...others(report.id), report]);
+
+/** A report that failed like this is still kept. */
+export const mayPass = (error: unknown): boolean => outcomeOf(error) === 'retryLater';
+
+export async function sendReport(report: Report): Promise<ReportResult> {
+  const { id, personId, request } = report;
+  const session = sessionNumber();
+  const forget = () => writeJSON(keptForMember, KEY, others(id));
+  keepReport(report);
+  const answer = await safetyApi.report(personId, request).catch((error: unknown) => {
+    if (!mayPass(error)) forget();
+    throw error;
+  });
+  forget();
+  if (session === sessionNumber()) {
+    track('report_submit', { reason: request.priority ? 'unsafe' : request.reason });
+    if (answer.blocked) afterBlock(personId);
+  }
+  return answer;
+}
+
+/** The reports whose form is open: there the member says when to try again. */
+const inForm = new Set<string>();
+let onFormLeft: (() => void) | null = null;
+
+export const openForm = (id: string): void => void inForm.add(id);
+
+export function leaveForm(id: string): void {
+  inForm.delete(id);
+  onFormLeft?.();
+}
+
+interface Outcomes {
+  onArrived: () => void;
+  onRefused: (error: unknown) => void;
+}
+
+/** Sends each report without a form until the service answers; offline it waits. Ends with the function it returns. */
+export function deliverReports({ onArrived, onRefused }: Outcomes): () => void {
+  const session = sessionNumber();
+  const sameMember = () => session === sessionNumber();
+  const begun = new Set<string>();
+
+  function deliver(report: Report) {
+    begun.add(report.id);
+    const delivery = new MutationObserver(queryClient, {
+      mutationFn: async () => sameMember() && sendReport(report),
+      retry: (_, error) => mayPass(error),
+      retryDelay: (failures) => backoff(failures + 1),
+    });
+    delivery.mutate().then(
+      () => sameMember() && onArrived(),
+      (error: unknown) => sameMember() && onRefused(error),
+    );
+  }
+
+  onFormLeft = () =>
+    unsent()
+      .filter(({ id }) => !inForm.has(id) && !begun.has(id))
+      .forEach(deliver);
+  onFormLeft();
+  return () => void (onFormLeft = null);
+}
