@@ -19,7 +19,9 @@ export function writeRouteTypes() {
   execFileSync('npx', ['expo', 'customize', 'tsconfig.json'], { cwd: root, env, stdio: 'ignore' });
 }
 
-const BROWSERS = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** Without a window of its own it runs the journeys in less than half the time. */
+const SHELL = 'chromium-headless-shell';
+const BROWSERS = [SHELL, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 const onPath = (name) => spawnSync('sh', ['-c', `command -v ${name}`], { encoding: 'utf8' }).stdout.trim();
 
@@ -27,14 +29,15 @@ const onPath = (name) => spawnSync('sh', ['-c', `command -v ${name}`], { encodin
 export function findBrowser() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const found = () => BROWSERS.map(onPath).find(Boolean);
-  if (!found() && process.getuid?.() === 0 && onPath('apt-get')) {
+  if (!onPath(SHELL) && process.getuid?.() === 0 && onPath('apt-get')) {
     console.log('Installing Chromium …');
     const quiet = {
       stdio: ['ignore', 'ignore', 'inherit'],
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     };
     spawnSync('apt-get', ['update', '-qq'], quiet);
-    spawnSync('apt-get', ['install', '-y', '-qq', 'chromium'], quiet);
+    spawnSync('apt-get', ['install', '-y', '-qq', SHELL], quiet);
+    if (!found()) spawnSync('apt-get', ['install', '-y', '-qq', 'chromium'], quiet);
   }
   const browser = found();
   if (!browser) throw new Error('The journeys need Chromium: install it, or name its path in CHROMIUM.');
