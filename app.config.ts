@@ -14,6 +14,7 @@ const config: ExpoConfig = {
   icon: './assets/icon.png',
   android: {
     package: 'app.quorel',
+    googleServicesFile: process.env.QUOREL_GOOGLE_SERVICES,
     softwareKeyboardLayoutMode: 'resize',
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#100A1C' },
     blockedPermissions: [
@@ -76,7 +77,10 @@ const config: ExpoConfig = {
     ['expo-audio', { microphonePermission: false, enableBackgroundPlayback: false }],
   ],
   experiments: { reactCompiler: true, typedRoutes: true },
-  extra: { storeChannel: process.env.QUOREL_STORE ?? 'play' },
+  extra: {
+    storeChannel: process.env.QUOREL_STORE ?? 'play',
+    eas: { projectId: process.env.QUOREL_PUSH_PROJECT },
+  },
 };
 
 const CALL_SERVICE = 'com.asterinet.react.bgactions.RNBackgroundActionsTask';

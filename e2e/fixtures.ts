@@ -79,6 +79,8 @@ async function prepare(page: Page, { lang = 'fa', prefs = {}, account, stored }:
   await page.addInitScript(store, {
     // Or Discover would open with its question about location.
     'quorel.device/j4.locationSheetShown': 'b:true',
+    // And Home with its offer of notifications.
+    'quorel.device/perm.once.notifications.home': 'b:true',
     ...stored,
     'quorel.device/prefs.v1': `s:${JSON.stringify({ lang, ...prefs })}`,
     ...(account && { 'quorel.secret/quorel.refreshToken': account.refreshToken }),

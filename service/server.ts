@@ -23,12 +23,14 @@ import { handles } from './areas/handles';
 import { insights } from './areas/insights/insights';
 import { location } from './areas/location/location';
 import { media } from './areas/media';
+import { noticeSamples } from './areas/notice-samples';
 import { notices } from './areas/notices';
 import { photos } from './areas/photos';
 import { playChoices } from './areas/play/choices';
 import { play } from './areas/play/play';
 import { points } from './areas/points';
 import { profile } from './areas/profile';
+import { push } from './areas/push';
 import { realtime } from './areas/realtime';
 import { referral } from './areas/referral';
 import { registration } from './areas/registration';
@@ -42,6 +44,7 @@ import { voice } from './areas/setup/voice';
 import { system } from './areas/system';
 import { telemetry } from './areas/telemetry';
 import { terms } from './areas/terms/terms';
+import { verificationReminders } from './areas/verification/reminders';
 import { verification } from './areas/verification/verification';
 import { Refusal, errorBody, refuse } from './kit/refusal';
 import type { Area, Service, Sockets } from './kit/service';
@@ -80,7 +83,10 @@ const AREAS: Area[] = [
   talk,
   calls,
   games,
+  verificationReminders,
   notices,
+  noticeSamples,
+  push,
   safety,
   reports,
   points,

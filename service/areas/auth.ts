@@ -68,6 +68,9 @@ export function liveSession(service: Service, token: string) {
   return found && found.session.expiresAt > service.now() ? found : null;
 }
 
+/** It has been neither ended nor revoked, however old its access token is. */
+export const sessionStands = (service: Service, id: string): boolean => id in sessionsOf(service);
+
 function issueTokens(service: Service, memberId: string, sessionId = newId('s')): TokenSet {
   const { accessLifeSec } = settingsOf(service);
   const session: Session = {

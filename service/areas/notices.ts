@@ -1,50 +1,96 @@
+import { DOT_LIFETIME_MS } from '../../src/core/wire/notices';
 import type { AppNotification, NoticeDots, NotificationKind } from '@/core/wire/notices';
+import type { NotificationSwitches } from '@/core/wire/settings';
 
+import { fieldsOf, text } from '../kit/fields';
 import { newId } from '../kit/ids';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';
 import { iso } from '../kit/time';
-import { perMember, signedIn, type Member } from './members';
-import { localeOf } from './settings';
+import { membersOf, perMember, signedIn, type Member } from './members';
+import { sendPush } from './push';
+import { localeOf, privacyOf, switchesOf } from './settings';
 
 interface Notice extends AppNotification {
   resolvedAt: string | null;
   dot: { tab: string; rowKey: string } | null;
 }
 
-export interface NewNotice extends Pick<Notice, 'payload' | 'destination'> {
-  kind: NotificationKind;
-  title: { fa: string; en: string };
-  dot: Notice['dot'];
-  photo?: string | null;
+export type Words = { fa: string; en: string };
+
+export interface NewNotice extends Pick<Notice, 'kind' | 'payload' | 'destination' | 'photo' | 'dot'> {
+  title: Words;
+  body?: Words;
+  link?: string;
+  /** Takes the place of earlier ones of its kind and row. */
+  replaces?: boolean;
+  /** Only listed: neither banner nor push. */
+  quiet?: boolean;
 }
+
+/** For a notice without a screen of its own; it lights the bell. */
+export const IN_THE_CENTRE = {
+  destination: { screenId: 'APP-NOTIF-LIST', params: {} },
+  dot: { tab: 'discover', rowKey: 'notifications' },
+};
+
+/** The switch that makes a kind quiet. What concerns the account or its safety has none. */
+const SWITCHES: Partial<Record<NotificationKind, keyof NotificationSwitches>> = {
+  message: 'messages',
+  game_chat_turn: 'messages',
+  match: 'mutual',
+  new_people_intention: 'newPeople',
+  game_glance_ready: 'games',
+  game_said_ready: 'games',
+  game_tot_matches: 'games',
+  birthday: 'birthday',
+  focus_reset: 'focus',
+  leaderboard_weekly: 'leaderboardWeekly',
+};
 
 /** Newest first. */
 const noticesOf = perMember<Notice[]>('notices', () => []);
 
-export function notify(service: Service, member: Member, { title, dot, ...facts }: NewNotice): void {
+function drop(member: Member, goes: (notice: Notice) => boolean): void {
+  const mine = noticesOf(member);
+  mine.splice(0, mine.length, ...mine.filter((notice) => !goes(notice)));
+}
+
+/** One id for the row, the dot, the event and the push. */
+export function notify(service: Service, member: Member, news: NewNotice): AppNotification {
+  const { title, body, link = null, replaces, quiet, ...facts } = news;
+  const { locale } = localeOf(member);
   const notice: Notice = {
     ...facts,
     id: newId('n'),
-    title: title[localeOf(member).locale],
-    body: '',
-    link: null,
+    title: title[locale],
+    body: body?.[locale] ?? '',
+    link,
     read: false,
     createdAt: iso(service.now()),
     resolvedAt: null,
-    dot,
   };
+  if (replaces) drop(member, ({ kind, dot }) => kind === news.kind && dot?.rowKey === news.dot?.rowKey);
   noticesOf(member).unshift(notice);
+
+  const governedBy = SWITCHES[notice.kind];
+  const aloud = !quiet && (!governedBy || switchesOf(member)[governedBy]);
   service.sockets.to(member.id).emit('notification', {
     unseen: true,
     id: notice.id,
     kind: notice.kind,
-    title: notice.title,
     createdAt: notice.createdAt,
     params: notice.payload,
     destination: notice.destination ?? undefined,
+    // The app shows no banner for an event without a title.
+    ...(aloud && { title: notice.title, body: notice.body }),
   });
+  if (aloud) sendPush(service, member, notice);
+  return notice;
 }
+
+/** Any other is done with once it is read. */
+const awaitsArrival = ({ dot, destination }: Notice): boolean => Boolean(dot && destination);
 
 function resolve(service: Service, notice: Notice): void {
   notice.read = true;
@@ -57,40 +103,56 @@ export function resolveRow(service: Service, member: Member, rowKey: string): vo
 }
 
 /** Takes back what was said about these people or conversations. */
-export function forgetNotices(member: Member, ids: unknown[]): void {
-  const mine = noticesOf(member);
-  const others = mine.filter(
-    ({ payload }) => !ids.includes(payload.userId) && !ids.includes(payload.threadId),
-  );
-  mine.splice(0, mine.length, ...others);
-}
+export const forgetNotices = (member: Member, ids: unknown[]): void =>
+  drop(member, ({ payload }) => ids.includes(payload.userId) || ids.includes(payload.threadId));
 
 export const notices: Area = ({ api }, service) => {
-  api.get('/notifications', (request): AppNotification[] =>
-    noticesOf(signedIn(request)).map(({ dot: _dot, ...notice }) => notice),
-  );
+  const personOf = ({ payload }: Notice): Member | undefined => membersOf(service)[String(payload.userId)];
+
+  /** Without those about somebody who has left since. */
+  function standing(member: Member): Notice[] {
+    drop(member, (notice) => Boolean(notice.payload.userId) && !personOf(notice));
+    return noticesOf(member);
+  }
+
+  function rowOf(notice: Notice): AppNotification {
+    const { dot: _dot, resolvedAt, ...row } = notice;
+    const person = personOf(notice);
+    return {
+      ...row,
+      ...(awaitsArrival(notice) && { resolvedAt }),
+      screenshotProtect: person && privacyOf(person).screenshotProtect,
+    };
+  }
+
+  api.get('/notifications', (request): AppNotification[] => standing(signedIn(request)).map(rowOf));
 
   api.get('/notifications/dots', (request): NoticeDots => ({
-    paths: noticesOf(signedIn(request)).flatMap(({ id, dot, destination = null, resolvedAt }) =>
-      dot && !resolvedAt ? [{ id, ...dot, destination }] : [],
-    ),
+    paths: standing(signedIn(request)).flatMap(({ id, dot, destination = null, resolvedAt, createdAt }) => {
+      const lit = dot && !resolvedAt && service.now() - Date.parse(createdAt) < DOT_LIFETIME_MS;
+      return lit ? [{ id, ...dot, destination }] : [];
+    }),
   }));
 
-  const change = (path: string, apply: (notice: Notice) => void) =>
+  const change = (path: string, apply: (notice: Notice, body: unknown) => void) =>
     api.post<{ Params: { id: string } }>(`/notifications/:id/${path}`, (request, reply) => {
       const notice = noticesOf(signedIn(request)).find(({ id }) => id === request.params.id);
       if (!notice) refuse(404, 'notification_not_found');
-      apply(notice);
+      apply(notice, request.body);
       return reply.code(204).send();
     });
-  change('read', (notice) => (notice.read = true));
+  change('read', (notice) => {
+    notice.read = true;
+    if (!awaitsArrival(notice)) resolve(service, notice);
+  });
   change('resolve', (notice) => resolve(service, notice));
-  change('destination-failed', (notice) => service.print(`Notice ${notice.kind} led nowhere`));
+  change('destination-failed', ({ kind }, body) => {
+    const { reason } = fieldsOf<{ reason: string }>({ body }, { reason: text });
+    service.print(`Notice ${kind} led nowhere: ${JSON.stringify(reason)}`);
+  });
 
   api.delete<{ Params: { id: string } }>('/notifications/:id', (request, reply) => {
-    const mine = noticesOf(signedIn(request));
-    const index = mine.findIndex(({ id }) => id === request.params.id);
-    if (index >= 0) mine.splice(index, 1);
+    drop(signedIn(request), ({ id }) => id === request.params.id);
     return reply.code(204).send();
   });
 };

@@ -7,6 +7,7 @@ import { decide, forReview, reviewOf, type Reviewed } from '../kit/review';
 import type { Area, Service } from '../kit/service';
 import { dropMedium, keepMedium, pictureType, uploadOf } from '../kit/uploads';
 import { membersOf, perMember, signedIn, type Member } from './members';
+import { tellOfReview } from './review-notice';
 
 const MAX_PHOTOS = 6;
 export const MAX_PHOTO_BYTES = 12 * 1024 * 1024;
@@ -65,9 +66,10 @@ export const photos: Area = ({ api, control }, service) => {
   });
 
   control.post<{ Params: { id: string } }>('/photos/:id', (request) => {
-    const photo = Object.values(membersOf(service))
-      .flatMap(photosOf)
-      .find(({ id }) => id === request.params.id);
-    return decide(photo ?? refuse(404, 'photo_not_found'), request);
+    for (const member of Object.values(membersOf(service))) {
+      const photo = photosOf(member).find(({ id }) => id === request.params.id);
+      if (photo) return tellOfReview(service, member, 'photo', decide(photo, request));
+    }
+    refuse(404, 'photo_not_found');
   });
 };

@@ -24,7 +24,7 @@ const savedPrivacy = perMember<PrivacySettings>('privacy', () => ({
   usageAnalytics: true,
 }));
 
-const switchesOf = perMember<NotificationSwitches>('notifications', () => ({
+export const switchesOf = perMember<NotificationSwitches>('notifications', () => ({
   messages: true,
   mutual: true,
   newPeople: true,

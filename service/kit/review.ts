@@ -10,7 +10,7 @@ import { SECOND } from './time';
 /** Nobody sits here to review what members upload: it passes by itself. */
 const REVIEW_TAKES = 20 * SECOND;
 
-interface Decision {
+export interface Decision {
   status: PhotoStatus;
   reason?: string;
 }

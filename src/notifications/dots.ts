@@ -1,17 +1,9 @@
-import { queryOptions } from '@tanstack/react-query';
-
-import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
-import { keys } from '@/core/query-keys';
 import type { NoticeDots } from '@/core/wire/notices';
 import { TABS } from '@/shell/route-table';
 import type { TabKey } from '@/ui/tab-reselect';
 
-const dotsQuery = queryOptions({
-  queryKey: keys.notifications.dots,
-  queryFn: () => http.get<NoticeDots>('/notifications/dots'),
-  staleTime: 60_000,
-});
+import { dotsQuery } from './notifications-api';
 
 /** Where unresolved notices wait. */
 export const useNoticeDots = () => useMemberQuery(dotsQuery);

@@ -10,6 +10,7 @@ import type {
   Fix,
   Permission,
   PickedPhoto,
+  Push,
   Tilt,
 } from './types';
 
@@ -52,6 +53,12 @@ export interface Sim {
   /** Who is in front of the selfie camera, played `speed` times as fast; left out, somebody who turns and blinks. */
   face?: { trace: TraceName; speed?: number };
   selfieFault?: 'no-detector' | 'no-photo';
+  /** This phone's push token; set anew, the push service has changed it. */
+  pushToken?: string;
+  /** Written by the app: the pushes that the system shows. */
+  shade?: Push[];
+  /** The push that the member taps; set before the start, the one that starts the app. */
+  pushTap?: Push;
   /** A link that the system hands to the running app. */
   link?: string;
   /** What the app asked of the phone and a browser can't show: "haptic light", "open tel:110". */

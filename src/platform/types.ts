@@ -147,3 +147,28 @@ export interface CallNotice {
   title: string;
   text: string;
 }
+
+/** `id` is the system's own for the notification. */
+export type Push = { id: string; title: string; body: string; data: unknown };
+/** On a push, or on one of its buttons. */
+export type PushTap = { push: Push; action: string };
+export type PushChannel = { id: string; name: string; urgent: boolean; silent: boolean };
+export type Presentation = { show: boolean; sound: boolean };
+
+export type PushService = {
+  /** Absent in a build that was made without push. */
+  projectId: string | undefined;
+  token: (projectId: string) => Promise<string>;
+  onTokenChange: (fn: () => void) => () => void;
+  setChannel: (channel: PushChannel) => Promise<unknown>;
+  /** Asked for each push that finds the app in front; the others the system shows by itself. */
+  decideBy: (decide: (push: Push) => Presentation) => void;
+  onTap: (fn: (tap: PushTap) => void) => () => void;
+  /** Also the one that started the app; it stays until it is forgotten. */
+  lastTap: () => PushTap | null;
+  forgetTap: () => void;
+  /** What stands in the shade. */
+  shown: () => Promise<Push[]>;
+  dismiss: (id: string) => Promise<void>;
+  dismissAll: () => Promise<void>;
+};

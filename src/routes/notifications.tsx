@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Notifications as default } from '@/notifications/centre/Notifications';

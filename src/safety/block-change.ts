@@ -3,6 +3,7 @@ import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { Relation } from '@/core/wire/safety';
 import { useFeed } from '@/discover/feed-store';
+import { withdrawPushes } from '@/notifications/push/withdraw-pushes';
 
 import { noteBlocked } from './just-blocked';
 import { blockedQuery } from './safety-api';
@@ -47,6 +48,7 @@ export function afterBlock(personId: string): void {
   for (const queryKey of [keys.chat.threads, ...PEOPLE]) {
     queryClient.setQueriesData({ queryKey }, (data: unknown) => without(data, [personId, ...threadIds]));
   }
+  withdrawPushes().catch(() => {});
   afterBlockChange();
 }
 
@@ -54,6 +56,7 @@ export function afterBlock(personId: string): void {
 export function afterNumberBlock(): void {
   const { resign, near } = useFeed.getState();
   void resign().then(() => useFeed.getState().cards.length === 0 && near(0));
+  withdrawPushes().catch(() => {});
   afterBlockChange();
 }
 

@@ -22,7 +22,13 @@ export async function signedIn(wish = {}, lang = 'en') {
   const account = await control('/accounts', wish);
   return {
     account,
-    stores: { 'quorel.device': { 'prefs.v1': JSON.stringify({ lang }), 'j4.locationSheetShown': true } },
+    stores: {
+      'quorel.device': {
+        'prefs.v1': JSON.stringify({ lang }),
+        'j4.locationSheetShown': true,
+        'perm.once.notifications.home': true,
+      },
+    },
     secrets: { 'quorel.refreshToken': account.refreshToken },
   };
 }

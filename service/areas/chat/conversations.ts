@@ -7,9 +7,8 @@ import type { Service } from '../../kit/service';
 import { iso } from '../../kit/time';
 import { gameView } from '../games/records';
 import { membersOf, type Member } from '../members';
-import { notify } from '../notices';
-import { portraitOf } from '../photos';
 import { privacyOf } from '../settings';
+import { tellOfMessage } from './message-notice';
 import { flagsOf } from './words';
 
 /** Its voice note or photo stands in it by its path. */
@@ -151,20 +150,11 @@ export function addMessage(
   );
   service.sockets.to(peer.id).emit('message', viewOf(service, conversation, message, peer.id));
   service.sockets.to(peer.id).emit('unread', { total: unreadTotal(service, peer) });
-  if (message.kind !== 'call' && unreadIn(conversation, peer.id) === 1) {
-    notify(service, peer, {
-      kind: 'message',
-      title: { fa: `${author.firstName} برات پیام گذاشت`, en: `${author.firstName} sent you a message` },
-      payload: {
-        name: author.firstName,
-        threadId: conversation.id,
-        first: conversation.messages.length === 1,
-      },
-      destination: { screenId: 'APP-CHAT-MESSAGE-STATES', params: { conversationId: conversation.id } },
-      photo: portraitOf(service, author),
-      dot: { tab: 'home', rowKey: `thread:${conversation.id}` },
-    });
-  }
+  tellOfMessage(
+    service,
+    { threadId: conversation.id, first: conversation.messages.length === 1, author, message },
+    peer,
+  );
   for (const listener of listeners.get(service) ?? []) listener(conversation, message);
   return viewOf(service, conversation, message, author.id);
 }

@@ -6,7 +6,7 @@ import { MINUTE } from '../../kit/time';
 import { refuseIfClosed } from '../chat/asked';
 import { conversationsOf } from '../chat/conversations';
 import { membersOf } from '../members';
-import { notify, resolveRow } from '../notices';
+import { notify } from '../notices';
 import { illegal, other, type Side } from './kinds/rules';
 import { RULES, statusOf, waitsFor, type Game } from './records';
 
@@ -51,8 +51,6 @@ function play(service: Service, game: Game, side: Side, move: GameMove): void {
 function callBack(service: Service, game: Game, side: Side): void {
   const member = membersOf(service)[game.players[side]];
   const name = membersOf(service)[game.players[other(side)]].firstName;
-  const rowKey = `thread:${game.threadId}`;
-  resolveRow(service, member, rowKey);
   notify(service, member, {
     kind: 'game_chat_turn',
     title:
@@ -61,7 +59,8 @@ function callBack(service: Service, game: Game, side: Side): void {
         : { fa: `تو بازی با ${name} نوبت توئه`, en: `Your turn in the game with ${name}` },
     payload: { name, threadId: game.threadId },
     destination: { screenId: 'APP-CHAT-GAME-INVITE', params: { conversationId: game.threadId } },
-    dot: { tab: 'home', rowKey },
+    dot: { tab: 'home', rowKey: `thread:${game.threadId}` },
+    replaces: true,
   });
 }
 

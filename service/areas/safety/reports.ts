@@ -9,7 +9,7 @@ import type { Area } from '../../kit/service';
 import { iso } from '../../kit/time';
 import { conversationBetween } from '../chat/conversations';
 import { membersOf, signedIn } from '../members';
-import { notify } from '../notices';
+import { IN_THE_CENTRE, notify } from '../notices';
 import { blockedInPerson } from './blocks';
 import { blockPerson } from './parting';
 
@@ -81,9 +81,12 @@ export const reports: Area = ({ api, control }, service) => {
     notify(service, membersOf(service)[report.by] ?? refuse(404, 'member_not_found'), {
       kind: 'safety_report_reviewed',
       title: { fa: 'بررسی گزارشت تموم شد.', en: 'A safety review you reported is complete.' },
+      body: {
+        fa: 'گزارشت رو بررسی کردیم و کار لازم رو انجام دادیم. ممنون که خبر دادی.',
+        en: 'We looked into your report and did what was needed. Thank you for telling us.',
+      },
       payload: {},
-      destination: null,
-      dot: null,
+      ...IN_THE_CENTRE,
     });
     return report;
   });

@@ -5,11 +5,23 @@ import { iso } from '../../kit/time';
 import { likes, responsesOf } from '../discover/responses';
 import { canSee } from '../discover/visibility';
 import { membersOf, type Member } from '../members';
-import { notify } from '../notices';
+import { notify, resolveRow } from '../notices';
 import { portraitOf } from '../photos';
-import { checksOf, verificationOf, type Selfie } from './status';
+import { checksOf, DOT, verificationOf, type Selfie } from './status';
 
-const DOT = { tab: 'profile', rowKey: 'verification' };
+/** The member has just sent it, and needs no banner. What asked for a new selfie is answered by it. */
+export function acknowledge(service: Service, member: Member): void {
+  resolveRow(service, member, DOT.rowKey);
+  notify(service, member, {
+    kind: 'verification_submitted',
+    title: { fa: 'سلفیت رسید؛ داریم بررسیش می‌کنیم.', en: 'We have your selfie and are checking it.' },
+    payload: {},
+    destination: { screenId: 'APP-VERIFY-PENDING', params: {} },
+    dot: null,
+    replaces: true,
+    quiet: true,
+  });
+}
 
 export function approve(service: Service, member: Member, selfie: Selfie): void {
   member.verified = true;
@@ -69,5 +81,6 @@ function close(
 ): void {
   selfie.decidedAt = iso(service.now());
   selfie.reasonCode = reasonCode;
+  resolveRow(service, member, DOT.rowKey);
   service.sockets.to(member.id).emit('verification', verificationOf(member));
 }

@@ -10,6 +10,8 @@ import { perMember, type Member } from '../members';
 
 const REVIEW_HOURS = 24;
 
+export const DOT = { tab: 'profile', rowKey: 'verification' };
+
 /** The last selfie. Its picture is never served: only what a reviewer needs to know of it is kept. */
 export interface Selfie {
   id: string;
@@ -21,6 +23,8 @@ export interface Selfie {
   reasonCode: VerificationReason | null;
   /** A person was asked to look at it. */
   escalated: boolean;
+  /** The day after its refusal on which the member was last reminded. */
+  remindedOnDay?: number;
 }
 
 export const checksOf = perMember<{ selfie: Selfie | null; rejections: number }>('verification', () => ({

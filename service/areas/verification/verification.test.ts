@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import type { AppNotification } from '@/core/wire/notices';
 
 import { createClient } from '../../client';
+import { DAY } from '../../kit/time';
 import { startService } from '../../server';
 import { client, url } from '../../test-service';
 
@@ -51,7 +52,11 @@ test('two refusals open the way to a person, whose refusal takes a new selfie', 
     profile: { verified: true },
     verification: { state: 'verified' },
   });
-  expect((await me.noticeKinds()).slice(0, 2)).toEqual(['verification_approved', 'verification_rejected']);
+  expect((await me.noticeKinds()).slice(0, 3)).toEqual([
+    'verification_approved',
+    'verification_submitted',
+    'verification_rejected',
+  ]);
 });
 
 test.each([
@@ -84,4 +89,18 @@ test('a service that nobody attends approves by itself', async () => {
   expect(await me.selfie()).toMatchObject({ state: 'pending' });
   await vi.waitFor(async () => expect(await me.status()).toMatchObject({ state: 'verified' }), 5000);
   await alone.stop();
+});
+
+test('a refusal is followed by reminders on days 1, 3 and 7, and then weekly', async () => {
+  const me = await member();
+  await me.selfie();
+  await me.decide('reject');
+  const remindedOn = new Map<string, number>();
+  for (let day = 1; day <= 15; day++) {
+    await client.control('/clock', { advanceMs: DAY });
+    const { body } = await client.control(`/as/${me.memberId}`, { method: 'GET', path: '/notifications' });
+    if (!remindedOn.has(body[0].id)) remindedOn.set(body[0].id, day);
+  }
+  await client.control('/clock', { at: null });
+  expect([...remindedOn.values()]).toEqual([1, 3, 7, 14]);
 });

@@ -9,7 +9,7 @@ import { iso } from '../../kit/time';
 import { formOf, pictureType } from '../../kit/uploads';
 import { membersOf, signedIn, type Member } from '../members';
 import { stepOf } from '../registration';
-import { approve, reject } from './decision';
+import { acknowledge, approve, reject } from './decision';
 import { checksOf, underReview, verificationOf } from './status';
 
 const MAX_BYTES = 10 * 1024 * 1024;
@@ -58,6 +58,7 @@ export const verification =
         reasonCode: null,
         escalated: false,
       };
+      acknowledge(service, member);
       queueReview(member);
       return verificationOf(member);
     });

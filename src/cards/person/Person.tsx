@@ -11,6 +11,7 @@ import { usePersonProfile } from '@/discover/discover-api';
 import { ReportMenu, type ReportChoice } from '@/discover/ReportMenu';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerifyGate } from '@/identity/use-verify-gate';
+import { useNoticeDestination } from '@/notifications/use-notice-destination';
 import { BlockDialog } from '@/safety/BlockDialog';
 import { useJustBlocked } from '@/safety/just-blocked';
 import { reportHref, unsafeHref } from '@/safety/report-links';
@@ -37,8 +38,13 @@ export function Person() {
   const gone = blocked || (query.error instanceof ApiError && query.error.status === 404);
   const view = firstLoadView(useFirstLoad(query), gone);
   // A refusal left over from an earlier visit counts only once it is repeated.
-  const leave = useLeave((blocked || (gone && !query.isFetching)) && router.canGoBack());
+  const refused = blocked || (gone && !query.isFetching);
   const person = gone ? undefined : query.data;
+  const explained = useNoticeDestination(
+    `/person/${id}`,
+    refused ? 'not_found' : person ? 'ready' : 'loading',
+  );
+  const leave = useLeave(refused && !explained && router.canGoBack());
   const readOnly = readonly === '1';
 
   return (

@@ -56,7 +56,7 @@ function markRead(threadId: string): void {
   if (appPhase() !== 'active') return;
   const refresh = (queryKey: readonly string[]) => void queryClient.invalidateQueries({ queryKey });
   chatApi.read(threadId).then(
-    () => [keys.chat.threads, keys.chat.unread, keys.notifications.dots].forEach(refresh),
+    () => [keys.chat.threads, keys.chat.unread, keys.notifications.all].forEach(refresh),
     () => {},
   );
 }

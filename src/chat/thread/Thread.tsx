@@ -6,6 +6,7 @@ import { ApiError } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';
 import { useI18n } from '@/i18n/use-i18n';
 import { KeyboardAvoider } from '@/platform/keyboard';
+import { useNoticeDestination } from '@/notifications/use-notice-destination';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
@@ -48,7 +49,10 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
   useLeftToast(detail);
   useEffect(() => stopAll, []);
 
-  if (record.error instanceof ApiError && record.error.status === 404) return <NotFound />;
+  const gone = record.error instanceof ApiError && record.error.status === 404;
+  const load = !gone && detail && history ? 'ready' : 'loading';
+  useNoticeDestination(`/chat/${threadId}`, gone && !record.isFetching ? 'not_found' : load);
+  if (gone) return <NotFound />;
 
   const unreachable = views.includes('network');
   function retry() {

@@ -37,6 +37,9 @@ export const NOTIFICATION_KINDS = [
 ] as const;
 export type NotificationKind = (typeof NOTIFICATION_KINDS)[number];
 
+/** An unresolved notice keeps its dots this long. */
+export const DOT_LIFETIME_MS = 604_800_000;
+
 /** Where a notice leads: a screen of the service's own catalogue. */
 export interface NoticeDestination {
   screenId: string;

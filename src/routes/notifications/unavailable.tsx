@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { DestinationUnavailable as default } from '@/notifications/DestinationUnavailable';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { NotificationSettings as default } from '@/notifications/NotificationSettings';

@@ -73,7 +73,7 @@ async function showDenied(kind: PermissionKind): Promise<AskOutcome> {
   return answer === 'granted' ? 'granted' : 'denied';
 }
 
-interface AskOptions {
+export interface AskOptions {
   /** The member began something that needs it. */
   explicit?: boolean;
   /** This ask is made once an install. */

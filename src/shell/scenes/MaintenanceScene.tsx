@@ -2,26 +2,15 @@ import { Circle, Path } from 'react-native-svg';
 
 import { useTheme } from '@/ui/theme';
 
-import { Layer, Scene, Still, type LayerSpec } from './Scene';
-import { arrive, flicker } from './motions';
+import { Layer, Scene, Still } from './Scene';
+import { arrive, flicker, twinkle } from './motions';
 import { Ground } from './shapes';
-import { EASE } from './track';
 
 const stars = [
   { x: 30, y: 24, delay: 0 },
   { x: 70, y: 14, delay: 250 },
   { x: 200, y: 30, delay: 500 },
 ];
-
-const twinkle = {
-  duration: 2400,
-  iterations: 2,
-  ease: EASE.inOut,
-  op: [
-    [0, 0.5, 1],
-    [0.25, 1, 0.25],
-  ],
-} satisfies LayerSpec;
 
 /** A street lamp under repair. */
 export function MaintenanceScene() {

@@ -24,3 +24,14 @@ export const flicker = {
     [1, 0.2, 0.9, 0.3, 1],
   ],
 } satisfies LayerSpec;
+
+/** A star. */
+export const twinkle = {
+  duration: 2400,
+  iterations: 2,
+  ease: EASE.inOut,
+  op: [
+    [0, 0.5, 1],
+    [0.25, 1, 0.25],
+  ],
+} satisfies LayerSpec;

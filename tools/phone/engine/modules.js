@@ -135,6 +135,7 @@
       shell(module[cls].prototype, methods, `${name}.${cls}`);
     }
     module.ViewPrototypes = {};
+    module.__expo_module_name__ = name;
     for (const [method, answer] of Object.entries(expoAnswers[name] ?? {})) {
       if (typeof answer === 'function' && !(method in module) && Object.keys(spec.methods).length)
         phone.fault('stub', { message: `${name} has no ${method}` });

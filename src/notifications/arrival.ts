@@ -1,0 +1,67 @@
+import { create } from 'zustand';
+
+import { onMemberLeft } from '@/core/member';
+import type { NoticeDestination } from '@/core/wire/notices';
+
+import type { ShownRoute } from './showing';
+
+const OPENING_COUNTS_MS = 60_000;
+const ARRIVAL_LIVES_MS = 5_000;
+
+/** A notice has sent the member to a screen. */
+export interface Opening {
+  path: string;
+  id: string | undefined;
+  destination: NoticeDestination | null | undefined;
+  at: number;
+}
+
+export type DestinationState = 'loading' | 'ready' | 'failed';
+
+interface ArrivalState {
+  /** The screen on show, while the tabs stand. */
+  route: ShownRoute | null;
+  opening: Opening | null;
+  /** The notices that were last resolved because their screen was reached. */
+  arrival: { pathname: string; ids: string[]; at: number } | null;
+  /** What screens that load their content say of it, by path. */
+  states: Partial<Record<string, DestinationState>>;
+}
+
+export const useArrival = create<ArrivalState>(() => ({
+  route: null,
+  opening: null,
+  arrival: null,
+  states: {},
+}));
+
+export const noteOpened = (opening: Omit<Opening, 'at'>): void =>
+  useArrival.setState({ opening: { ...opening, at: Date.now() } });
+
+export function openedFor(pathname: string, now = Date.now()): Opening | null {
+  const { opening } = useArrival.getState();
+  return opening?.path.split('?', 1)[0] === pathname && now - opening.at <= OPENING_COUNTS_MS
+    ? opening
+    : null;
+}
+
+export const clearOpened = (): void => useArrival.setState({ opening: null });
+
+let arrivalEnd: ReturnType<typeof setTimeout> | undefined;
+
+export function markArrived(pathname: string, ids: string[]): void {
+  useArrival.setState({ arrival: { pathname, ids, at: Date.now() } });
+  clearTimeout(arrivalEnd);
+  arrivalEnd = setTimeout(() => useArrival.setState({ arrival: null }), ARRIVAL_LIVES_MS);
+}
+
+/** The time at which a notice has just arrived on this screen, else 0: for a `Flash` over what is new. */
+export const useArrivalFlash = (pathname: string): number =>
+  useArrival(({ arrival }) => (arrival?.pathname === pathname ? arrival.at : 0));
+
+export const setDestinationState = (path: string, state: DestinationState | undefined): void =>
+  useArrival.setState(({ states: { [path]: _before, ...others } }) => ({
+    states: state ? { ...others, [path]: state } : others,
+  }));
+
+onMemberLeft(clearOpened);

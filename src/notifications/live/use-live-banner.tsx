@@ -1,0 +1,72 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { onMemberLeft } from '@/core/member';
+import { useRealtimeEvent } from '@/core/realtime';
+import { useSignedIn } from '@/core/session';
+import { useI18n } from '@/i18n/use-i18n';
+import { useBanner } from '@/ui/overlay/banner';
+
+import { firstTime } from '../first-time';
+import { textOf } from '../notice-ref';
+import { notificationRoute } from '../notice-routes';
+import { refreshNotices } from '../notifications-api';
+import { openNotice } from '../open-notice';
+import { bannerGlyph } from '../row-icons';
+import { rowView } from '../row-view';
+import { destinationShowing, pathShowing, type ShownRoute } from '../showing';
+import { listenNotices, offerNotice, type LiveNotice } from './live-notices';
+import { NoticeBanner, spokenBanner } from './NoticeBanner';
+
+const REMEMBERED = 100;
+
+const onShow = (notice: LiveNotice, route: ShownRoute): boolean =>
+  notice.destination
+    ? destinationShowing(notice.destination, route)
+    : pathShowing(notificationRoute(notice), route);
+
+/** Shows what arrives while the app is open: once, by however many ways it comes, and not on its own screen. */
+export function useLiveBanner(route: ShownRoute): void {
+  const { lang } = useI18n();
+  const banner = useBanner();
+  const signedIn = useSignedIn();
+  const [isNew] = useState(() => firstTime(REMEMBERED));
+
+  const take = useEffectEvent((notice: LiveNotice): boolean => {
+    const { id, kind, title, body } = notice;
+    if (!signedIn) return false;
+    // Discover tells of an interest in its own way.
+    if (kind === 'interest' || !isNew(id ?? [kind, title, body].join(':'))) return true;
+    refreshNotices();
+    if (onShow(notice, route)) return true;
+
+    const view = rowView(notice, lang);
+    if (!view.title) return false;
+    const meta = view.body ?? body;
+    banner.show({
+      announce: spokenBanner(view.title, meta),
+      edge: { top: 0, side: 10 },
+      render: ({ dismiss }) => (
+        <NoticeBanner
+          glyph={bannerGlyph(kind, view.lead)}
+          title={view.title}
+          meta={meta}
+          onPress={() => {
+            dismiss();
+            openNotice(notice);
+          }}
+        />
+      ),
+    });
+    return true;
+  });
+  useEffect(() => listenNotices((notice) => take(notice)), []);
+
+  // Without a title, as when its switch is off, the event only brings the list and the dots up to date.
+  useRealtimeEvent('notification', ({ id, kind, title, body = '', params, destination }) => {
+    const payload = params ?? {};
+    if (title)
+      offerNotice({ id, kind, title, body, payload, destination, threadId: textOf(payload.threadId) });
+  });
+
+  useEffect(() => onMemberLeft(banner.hide), [banner]);
+}

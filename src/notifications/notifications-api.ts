@@ -1,0 +1,38 @@
+import { queryOptions } from '@tanstack/react-query';
+
+import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
+import { path } from '@/core/path';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import type { AppNotification, NoticeDots } from '@/core/wire/notices';
+
+export const notificationsApi = {
+  list: () => http.get<AppNotification[]>('/notifications'),
+  dots: () => http.get<NoticeDots>('/notifications/dots'),
+  read: (id: string) => http.post(path`/notifications/${id}/read`),
+  resolve: (id: string) => http.post(path`/notifications/${id}/resolve`),
+  destinationFailed: (id: string, reason: string) =>
+    http.post(path`/notifications/${id}/destination-failed`, { reason }),
+  dismiss: (id: string) => http.delete(path`/notifications/${id}`),
+};
+
+export const listQuery = queryOptions({ queryKey: keys.notifications.list, queryFn: notificationsApi.list });
+
+export const dotsQuery = queryOptions({
+  queryKey: keys.notifications.dots,
+  queryFn: notificationsApi.dots,
+  staleTime: 60_000,
+});
+
+/** Newest first. */
+export const useNotificationList = () => useMemberQuery(listQuery);
+
+/** Reads that are under way are joined: the same notice may come by the connection and as a push. */
+export const refreshNotices = (): void =>
+  void queryClient.invalidateQueries({ queryKey: keys.notifications.all }, { cancelRefetch: false });
+
+/** Nothing waits for it, and nobody hears of its failure. */
+export function reportDestinationFailed(id: string, reason: string): void {
+  notificationsApi.destinationFailed(id, reason).catch(() => {});
+}

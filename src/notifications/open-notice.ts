@@ -1,0 +1,28 @@
+import { router, type Href } from 'expo-router';
+
+import { openOnTabStack } from '@/shell/app-paths';
+import { isTabRoot } from '@/shell/route-table';
+
+import { noteOpened, useArrival } from './arrival';
+import type { NoticeRef } from './notice-ref';
+import { notificationRoute, UNAVAILABLE } from './notice-routes';
+import { reportDestinationFailed } from './notifications-api';
+import { pathShowing } from './showing';
+
+/** "push" lays the screen over the one on show, "stack" over the root of the tab that it belongs to. */
+export type OpenMode = 'push' | 'stack';
+
+/** The one way from a banner, a row or a push to its screen. */
+export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
+  const { id, destination } = ref;
+  const path = notificationRoute(ref);
+  const { route } = useArrival.getState();
+  // As when the app was left in the conversation whose push is tapped.
+  if (route && pathShowing(path, route)) return;
+
+  if (id && path.startsWith(UNAVAILABLE)) reportDestinationFailed(id, 'unknown_screen');
+  noteOpened({ path, id, destination });
+  // Pushed, a tab would come with a second set of tabs.
+  if (mode === 'stack' || isTabRoot(path)) openOnTabStack(path);
+  else router.push(path as Href);
+}

@@ -1,0 +1,35 @@
+import { useSession } from '@/core/session';
+import { onAppPhase } from '@/platform/lifecycle';
+import type { PushService, PushTap } from '@/platform/push';
+import { useBootState } from '@/shell/boot-state';
+import { isTabRoot } from '@/shell/route-table';
+
+import { firstTime } from '../first-time';
+import { refOfPush } from '../notice-ref';
+import { openNotice, type OpenMode } from '../open-notice';
+
+const isNew = firstTime(50);
+
+/** Not before the lock is passed, nor half-way through the registration. */
+function memberIsIn(): boolean {
+  const { booting, landed } = useBootState.getState();
+  return !booting && isTabRoot(landed) && useSession.getState().status === 'signedIn';
+}
+
+/** Opens the screen of a tapped push, once. A tap that comes too early stays the service's last, for the landing. */
+export function followTaps(service: PushService): () => void {
+  function follow(tap: PushTap | null, mode: OpenMode) {
+    if (!tap || !memberIsIn() || !isNew(`${tap.push.id}:${tap.action}`)) return;
+    openNotice(refOfPush(tap.push.data), mode);
+    service.forgetTap();
+  }
+  const pickUp = (mode: OpenMode) => follow(service.lastTap(), mode);
+
+  const endings = [
+    service.onTap((tap) => follow(tap, 'push')),
+    onAppPhase((phase) => phase === 'active' && pickUp('push')),
+    useBootState.subscribe(() => pickUp('stack')),
+  ];
+  pickUp('stack');
+  return () => endings.forEach((end) => end());
+}
