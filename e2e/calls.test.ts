@@ -22,6 +22,9 @@ const test = base.extend<{ pair: Pair }>({
   },
 });
 
+// Two browsers encode sound and picture, which a busy machine does slowly.
+test.describe.configure({ timeout: 120_000 });
+
 const GRANTED = { microphone: { status: 'granted' }, camera: { status: 'granted' } };
 
 type Watched = typeof globalThis & {
@@ -232,7 +235,15 @@ test('the ringing ends with the call, however that is heard of, and waits behind
     await simulate(page, { phase: 'active' });
     await expect(page).toHaveURL('/login');
   }
+  // Her own call, whose start got no answer, ends when the lock turns her away.
+  await page.route('**/v1/calls', (route) => route.fetch().then(() => route.abort()));
+  await page.getByTestId(`j5-row-${threadId}`).click();
+  await page.getByTestId('j5-call').click();
+  await page.getByTestId('j5-consent-call').click();
+  await expect(status(page)).toContainText('Connecting…');
   await comeBackLocked();
+  await expect.poll(current).toBeNull();
+
   await asBen('/calls', { threadId });
   await expect(page.getByTestId('j7-relock')).toBeHidden();
   await expect(page).toHaveURL('/login');

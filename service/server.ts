@@ -189,8 +189,8 @@ export async function startService({ port, dataFile, webDir, quiet, approveAfter
     url: service.origin,
     port: (app.server.address() as AddressInfo).port,
     stop: async () => {
-      for (const timer of timers) clearTimeout(timer);
       sockets.disconnectSockets(true);
+      for (const timer of timers) clearTimeout(timer);
       await app.close();
       store.save();
     },

@@ -5,7 +5,7 @@ import type { CallKind } from '@/core/wire/chat';
 
 export const callsApi = {
   config: () => http.get<CallConfig>('/calls/config'),
-  current: async (signal: AbortSignal) =>
+  current: async (signal?: AbortSignal) =>
     (await http.get<Call | undefined>('/calls/current', { signal })) ?? null,
   start: (threadId: string, kind: CallKind) => http.post<Call>('/calls', { threadId, kind }),
   accept: (id: string) => http.post<Call>(path`/calls/${id}/accept`),

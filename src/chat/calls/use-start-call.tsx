@@ -1,8 +1,9 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 
-import { ApiError } from '@/core/errors';
+import { ApiError, NetworkError } from '@/core/errors';
 import { accountCache } from '@/core/storage';
+import type { Call } from '@/core/wire/calls';
 import type { CallKind } from '@/core/wire/chat';
 import { ask } from '@/shell/permissions/ask';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
@@ -21,6 +22,17 @@ async function mayUseDevices(kind: CallKind): Promise<boolean> {
   return true;
 }
 
+/** Where only the answer was lost, the other phone rings already. */
+async function placeCall(threadId: string, kind: CallKind): Promise<Call> {
+  try {
+    return await callsApi.start(threadId, kind);
+  } catch (error) {
+    const call = error instanceof NetworkError ? await callsApi.current().catch(() => null) : null;
+    if (call?.threadId === threadId && call.direction === 'outgoing' && call.state === 'ringing') return call;
+    throw error;
+  }
+}
+
 /** A call from the open conversation: once it is unlocked, agreed to and permitted. Draw `consentSheet` once. */
 export function useStartCall() {
   const navigation = useNavigation();
@@ -32,7 +44,7 @@ export function useStartCall() {
 
   async function place(kind: CallKind) {
     if (!(await mayUseDevices(kind)) || !navigation.isFocused()) return;
-    const call = await callsApi.start(threadId, kind);
+    const call = await placeCall(threadId, kind);
     storeCall(call);
     showCall(call.id);
     joinCall(call.id);

@@ -7,6 +7,8 @@ journey('two phones ring, talk and give everything back', async (start) => {
   const his = await signedIn({ verified: true, firstName: 'Ben', gender: 'man' }, 'fa');
   const members = [hers, his].map(({ account }) => account.memberId);
   const { threadId } = await control('/threads', { members, messages: 20 });
+  const body = { screenshotProtect: true };
+  await control(`/as/${members[1]}`, { method: 'PATCH', path: '/settings/privacy', body });
   const [ana, ben] = [start(hers), start(his)];
   const held = ({ phone }) => JSON.parse(JSON.stringify(phone.call));
   const comesTo = (phone, what, test) => phone.until(what, () => test(held(phone)));
