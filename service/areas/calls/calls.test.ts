@@ -102,7 +102,10 @@ test.each<[string, (call: Ringing) => Promise<unknown>, string]>([
 test('a call that nobody answers leaves a notice', async () => {
   const { ana, ben, threadId } = await ringing();
   await control('/calls/ring-out', { memberId: ben.id });
-  const missed = expect.objectContaining({ kind: 'call_missed', payload: expect.objectContaining({ threadId }) });
+  const missed = expect.objectContaining({
+    kind: 'call_missed',
+    payload: expect.objectContaining({ threadId }),
+  });
   expect(await ben.get('/notifications')).toContainEqual(missed);
   expect(await ana.get('/notifications')).not.toContainEqual(missed);
 });

@@ -1,4 +1,4 @@
-import { useIsFocused, useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useIsFocused, useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,7 +8,7 @@ import { VideoView } from '@/platform/webrtc';
 import { reportHref } from '@/safety/report-links';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
-import { useHardwareBack } from '@/shell/use-hardware-back';
+import { useOwnBack } from '@/shell/use-hardware-back';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Footer } from '@/ui/Footer';
 import { DG } from '@/ui/glyphs/glyphs';
@@ -85,9 +85,7 @@ function OneCall({ id }: { id: string }) {
 
 /** A call is not left by going back; its screen goes by itself, a moment after the end. */
 function useWayOut({ call, phase, hangUp }: CallControls): void {
-  const navigation = useNavigation();
-  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
-  useHardwareBack(() => phase === 'ringing' && hangUp());
+  useOwnBack(() => phase === 'ringing' && hangUp());
 
   const goBack = useGoBack(call ? { pathname: '/chat/[id]', params: { id: call.threadId } } : '/home');
   const leave = useEffectEvent(goBack);
