@@ -1,4 +1,4 @@
-// Writes the table of countries and the flag sheets: npx tsx tools/make-countries.mts
+// Writes the table of countries and their flags: npx tsx tools/make-countries.mts
 import { copyFile, readFile, writeFile } from 'node:fs/promises';
 import countries from 'i18n-iso-countries';
 import sharp from 'sharp';
@@ -35,6 +35,7 @@ const EVERYDAY: Record<string, { en?: string; fa?: string }> = {
   RE: { en: 'Réunion' },
   RU: { en: 'Russia' },
   ST: { en: 'São Tomé and Príncipe' },
+  SJ: { fa: 'سوالبارد و یان‌ماین' },
   SX: { en: 'Sint Maarten' },
   SY: { en: 'Syria' },
   SZ: { fa: 'اسواتینی' },
@@ -65,31 +66,20 @@ await writeFile(
 const FRAME = 'x="3" y="8.25" width="42" height="31.5"';
 const PIXELS = 96;
 
-const dataOf = (type: string, picture: Buffer) => `data:image/${type};base64,${picture.toString('base64')}`;
-
 /** A small picture, not a drawing: one coat of arms takes 180 kB of paths, and a list of drawings scrolls badly. */
-async function symbolOf(code: string): Promise<string> {
+async function flagOf(code: string): Promise<Buffer> {
   const source = await readFile(file(`node_modules/flag-icons/flags/4x3/${code.toLowerCase()}.svg`));
+  const picture = (await sharp(source).png().toBuffer()).toString('base64');
   // The faint line gives a white flag an edge.
   const framed = `<svg xmlns="http://www.w3.org/2000/svg" width="${PIXELS}" height="${PIXELS}" viewBox="0 0 48 48">
     <clipPath id="frame"><rect ${FRAME} rx="6"/></clipPath>
-    <image ${FRAME} clip-path="url(#frame)" href="${dataOf('png', await sharp(source).png().toBuffer())}"/>
+    <image ${FRAME} clip-path="url(#frame)" href="data:image/png;base64,${picture}"/>
     <rect ${FRAME} rx="6" fill="none" stroke="#1C1230" stroke-opacity=".14"/></svg>`;
-  const picture = await sharp(Buffer.from(framed))
-    .webp({ quality: 80, smartSubsample: true, effort: 6 })
-    .toBuffer();
-  return `<symbol id="${code}" viewBox="0 0 48 48"><image width="48" height="48" href="${dataOf('webp', picture)}"/></symbol>`;
+  return sharp(Buffer.from(framed)).webp({ quality: 80, smartSubsample: true, effort: 6 }).toBuffer();
 }
 
-for (const letter of new Set(BIRTH_COUNTRY_CODES.map((code) => code.charAt(0)))) {
-  const symbols = await Promise.all(
-    BIRTH_COUNTRY_CODES.filter((code) => code.startsWith(letter)).map(symbolOf),
-  );
-  await writeFile(
-    file(`assets/flags/countries-${letter}.svg`),
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48">\n${symbols.join('\n')}\n</svg>\n`,
-  );
-}
+for (const code of BIRTH_COUNTRY_CODES)
+  await writeFile(file(`assets/flags/${code}.webp`), await flagOf(code));
 
 await copyFile(file('node_modules/flag-icons/LICENSE'), file('assets/flags/LICENSE-flag-icons'));
 await copyFile(

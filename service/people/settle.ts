@@ -15,18 +15,17 @@ import { petPictureOf, picturesOf } from './albums';
 import { hummingOf } from './humming';
 import { PEOPLE, type Person } from './people';
 
-/** Lets the town's people be members like any other, where they aren't yet. */
+/** Lets the town's people be members like any other; those kept from an earlier start are brought up to date. */
 export function settlePeople(service: Service): void {
   for (const person of PEOPLE) {
     const { id, firstName, gender, birthDate, verified } = person;
-    if (membersOf(service)[id]) continue;
-    const member = addMember(service, { id, firstName, gender, birthDate, verified, onboarded: true });
+    const member = membersOf(service)[id] ?? addMember(service, { id });
+    Object.assign(member, { firstName, gender, birthDate, verified, onboarded: true });
     setCity(service, member, person.cityId);
     whereaboutsOf(member).fix = homeOf(person);
     setLocale(member, person.language);
-    photosOf(member).push(
-      ...picturesOf(person).map((path, n) => ({ id: `p_${id}_${n}`, ...longApproved(path) })),
-    );
+    const photos = picturesOf(person).map((path, n) => ({ id: `p_${id}_${n}`, ...longApproved(path) }));
+    photosOf(member).splice(0, Infinity, ...photos);
     answerAs(member, person);
   }
 }

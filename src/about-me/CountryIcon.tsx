@@ -3,9 +3,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 
+import { isBirthCountryCode } from '@/core/wire/birth-countries';
 import { color, country } from '@/ui/tokens';
 
-import { useFlag } from './flags';
+/** Made by tools/make-countries.mts. */
+const flagPicture = (code: string) =>
+  require.context('../../assets/flags', false, /\.webp$/)<number>(`./${code}.webp`);
 
 const TILES = {
   19: { side: 22, radius: 7, ring: false },
@@ -23,9 +26,8 @@ interface CountryIconProps {
 }
 
 export function CountryIcon({ code, size = 30, tile = true, testID }: CountryIconProps) {
-  const address = useFlag(code ?? '');
-  const [broken, setBroken] = useState<string>();
-  const none = address === null || (address !== undefined && address === broken);
+  const [broken, setBroken] = useState<string | null>(null);
+  const none = code === null || code === broken || !isBirthCountryCode(code);
   const { side, radius, ring } = TILES[size];
   return (
     <View
@@ -40,15 +42,11 @@ export function CountryIcon({ code, size = 30, tile = true, testID }: CountryIco
       {none ? (
         <Placeholder size={size} sign={code === null ? 'add' : 'globe'} />
       ) : (
-        address && (
-          <Image
-            source={address}
-            contentFit="contain"
-            cachePolicy="memory"
-            onError={() => setBroken(address)}
-            style={{ width: size, height: size }}
-          />
-        )
+        <Image
+          source={flagPicture(code)}
+          onError={() => setBroken(code)}
+          style={{ width: size, height: size }}
+        />
       )}
     </View>
   );

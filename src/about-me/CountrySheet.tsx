@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { Pressable, StyleSheet, View, type ScrollViewProps } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View, type ScrollViewProps, type VirtualizedList } from 'react-native';
 
 import { BIRTH_COUNTRY_UNDISCLOSED } from '@/core/wire/birth-countries';
 import type { Lang } from '@/i18n/translate';
@@ -11,7 +11,7 @@ import { SearchField } from '@/ui/fields/SearchField';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { browserPress } from '@/ui/PressableScale';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { COMMON, countryName, HOME, otherCountries, searchCountries } from './countries';
@@ -70,8 +70,7 @@ export function CountrySheet({
         onSubmit={() => hits?.[0] && pick(hits[0])}
         testID="about-country-search"
       />
-      {/* Hits begin at their top, however far the whole list was scrolled. */}
-      <CountryList key={hits ? 'hits' : 'all'} hits={hits} selected={selected} onPick={pick} />
+      <CountryList hits={hits} selected={selected} onPick={pick} />
       {allowUndisclosed && (
         <>
           <PreferNot
@@ -97,6 +96,10 @@ const wholeList = (lang: Lang) => [
   ...otherCountries(lang).map(({ code }) => code),
 ];
 
+/** Rows and headings are of one height, so that the list has nothing to measure. */
+const ROW = 52;
+const placeOf = (_: unknown, index: number) => ({ index, length: ROW, offset: index * ROW });
+
 const scrollInSheet = (props: ScrollViewProps) => <SheetScrollView {...props} />;
 
 interface CountryListProps extends Pick<CountrySheetProps, 'selected' | 'onPick'> {
@@ -105,11 +108,18 @@ interface CountryListProps extends Pick<CountrySheetProps, 'selected' | 'onPick'
 
 function CountryList({ hits, selected, onPick }: CountryListProps) {
   const { t, lang } = useI18n();
+  const list = useRef<VirtualizedList<string>>(null);
+  // The best hit is at the top, however far the list was scrolled.
+  const best = hits?.[0];
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [best]);
+
   return (
     <VirtualList<string>
+      ref={list}
       data={hits ?? wholeList(lang)}
       getItem={(items: string[], index) => items[index] ?? ''}
       getItemCount={(items: string[]) => items.length}
+      getItemLayout={placeOf}
       keyExtractor={(item) => item}
       renderItem={({ item }) =>
         item === 'about.country.common' || item === 'about.country.all' ? (
@@ -160,7 +170,12 @@ function CountryRow({
       style={({ pressed }) => [styles.row, (marked || pressed) && { backgroundColor: c.fill }]}
     >
       <CountryIcon code={code} />
-      <Txt v={marked ? 'rowLabelStrong' : 'rowLabel'} style={styles.fill}>
+      <Txt
+        v={marked ? 'rowLabelStrong' : 'rowLabel'}
+        numberOfLines={1}
+        maxFontSizeMultiplier={typeRules.cellScale}
+        style={styles.fill}
+      >
         {name}
       </Txt>
       {marked && <View style={[styles.dot, { backgroundColor: c.fg }]} />}
@@ -170,13 +185,13 @@ function CountryRow({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  heading: { paddingTop: 12, paddingBottom: 4, paddingHorizontal: 4 },
+  heading: { height: ROW, justifyContent: 'flex-end', paddingBottom: 8, paddingHorizontal: 4 },
   none: { paddingVertical: 24 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    minHeight: 52,
+    height: ROW,
     paddingStart: 8,
     paddingEnd: 16,
     borderRadius: 14,

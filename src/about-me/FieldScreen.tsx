@@ -13,5 +13,5 @@ export function FieldScreen() {
   const me = useMe().data;
   if (!isField(field) || !me) return <Screen>{null}</Screen>;
   if (field === 'alcohol') return <DrinksScreen about={me.about} />;
-  return <AccordionStep start={field} me={me} fromSetup={from === 'setup'} />;
+  return <AccordionStep key={field} start={field} me={me} fromSetup={from === 'setup'} />;
 }

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { track } from '@/core/analytics';
 import type { MyProfile } from '@/core/wire/profile';
+import { cityIn } from '@/discover/location/band-line';
 import { auto } from '@/i18n/bidi';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
@@ -54,7 +55,7 @@ export function Hub({ me, onBack, onContinue, onLater, inSetup = false, busy = f
   const { t, lang } = useI18n();
   const jobLabel = useJobLabel();
   const place = useQuery({ ...myLocationQuery, retry: false }).data;
-  const city = (lang === 'en' ? place?.cityNameEn : null) ?? place?.cityName ?? null;
+  const city = cityIn(lang, place) || null;
   const job = me.job?.visible ? jobLabel(me.job) : null;
   const filled = answered(me.about);
   const all = filled.length === TOTAL;

@@ -1,16 +1,9 @@
-import { readFileSync } from 'node:fs';
-import { expect, it, vi } from 'vitest';
+import { readdirSync } from 'node:fs';
+import { expect, it } from 'vitest';
 
 import { BIRTH_COUNTRY_CODES } from '@/core/wire/birth-countries';
-import { readAsset } from '@/platform/read-asset';
 
 import { COUNTRIES, countryName, otherCountries, searchCountries } from './countries';
-import { loadFlag } from './flags';
-
-vi.mock('@/platform/read-asset', () => ({ readAsset: vi.fn() }));
-vi.mock('./flag-sheets', () => ({
-  COUNTRY_ICON_SPRITES: new Proxy({}, { get: (_, letter: string) => letter.charCodeAt(0) }),
-}));
 
 const codes = (list: readonly { code: string }[]) => list.map(({ code }) => code);
 
@@ -48,17 +41,8 @@ it.each([
   expect(codes(searchCountries(query))).toEqual(found);
 });
 
-it('has a flag for every country, reads a sheet once, and again after a failure', async () => {
+it('has names and a flag for every country the service takes', () => {
   expect(codes(COUNTRIES)).toEqual(BIRTH_COUNTRY_CODES);
-  vi.mocked(readAsset)
-    .mockRejectedValueOnce(new Error('unreadable'))
-    .mockImplementation(async (letter) =>
-      readFileSync(`assets/flags/countries-${String.fromCharCode(letter)}.svg`, 'utf8'),
-    );
-
-  expect(await Promise.all(['IR', 'IQ'].map(loadFlag))).toEqual([null, null]);
-  const flags = await Promise.all(BIRTH_COUNTRY_CODES.map(loadFlag));
-  expect(flags).not.toContain(null);
-  expect(await loadFlag('IR')).not.toBe(await loadFlag('IQ'));
-  expect(readAsset).toHaveBeenCalledTimes(1 + 25);
+  const flags = readdirSync('assets/flags').filter((name) => name.endsWith('.webp'));
+  expect(flags).toEqual(BIRTH_COUNTRY_CODES.map((code) => `${code}.webp`));
 });

@@ -199,7 +199,7 @@ SE|Sweden|سوئد
 SG|Singapore|سنگاپور
 SH|Saint Helena|سنت هلن
 SI|Slovenia|اسلوونی
-SJ|Svalbard and Jan Mayen|اسوالبارد و جان‌ماین
+SJ|Svalbard and Jan Mayen|سوالبارد و یان‌ماین
 SK|Slovakia|اسلواکی
 SL|Sierra Leone|سیرالئون
 SM|San Marino|سان‌مارینو

@@ -12,7 +12,7 @@ async function send(patch: AboutPatch) {
   try {
     const { about, profile } = await aboutApi.save(patch);
     if (profile) void queryClient.invalidateQueries({ queryKey: keys.discover.person(profile.user_id) });
-    return { about, reached: milestone(answered(before).length, answered(about).length) };
+    return { reached: milestone(answered(before).length, answered(about).length) };
   } catch (error) {
     // Perhaps only the answer was lost: a fact must not pass for hidden while others see it.
     void queryClient.invalidateQueries({ queryKey: keys.me });

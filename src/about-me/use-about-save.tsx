@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme';
 import type { Field } from './fields';
 import { saveFacts } from './save-facts';
 
-/** How every screen saves a fact. It tells the member of a failure or a milestone, and gives null if not saved. */
+/** How every screen saves a fact. It tells the member of a failure or a milestone, and resolves with whether it was saved. */
 export function useAboutSave() {
   const { t } = useI18n();
   const toast = useToast();
@@ -20,14 +20,14 @@ export function useAboutSave() {
       toast.show({ kind: 'error', text: t('about.field.saveFailed') });
       return null;
     });
-    if (!saved) return null;
+    if (!saved) return false;
     // Showing or hiding a fact is no answer.
     if (Object.keys(patch).some((key) => !key.endsWith('Visible'))) track('about_field_saved', { field });
     if (saved.reached) {
       feedback('earn');
       toast.show({ kind: 'success', text: t(`about.toast.${saved.reached}`), glyph: <RingDot /> });
     }
-    return saved.about;
+    return true;
   };
 }
 

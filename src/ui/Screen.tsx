@@ -86,13 +86,15 @@ export function Screen({
         onScroll={reselectTab && ((event) => (offset.current = event.nativeEvent.contentOffset.y))}
         contentContainerStyle={[
           sides,
-          { paddingTop, paddingBottom: footer ? 16 : bottomGap, gap },
+          { paddingTop, paddingBottom: footer ? 8 : bottomGap, gap },
           contentStyle,
         ]}
       >
         <ScrollHost value={scroller}>{children}</ScrollHost>
       </ScrollView>
-      {footer && <Footer style={[sides, { paddingBottom: bottomGap, gap: 4 }]}>{footer}</Footer>}
+      {footer && (
+        <Footer style={[sides, { paddingTop: 8, paddingBottom: bottomGap, gap: 4 }]}>{footer}</Footer>
+      )}
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
-import { SETUP_STEPS } from '@/profile-setup/wizard/steps';
+import { SETUP_STEPS, skippedPositions } from '@/profile-setup/wizard/steps';
 import { DotStepper } from '@/ui/choice/DotStepper';
 import { Button } from '@/ui/controls/Button';
 import { Txt } from '@/ui/Txt';
@@ -31,10 +31,10 @@ export function AccordionStep({ start, me, fromSetup }: AccordionStepProps) {
   const { before, after } = accordionWindow(field);
 
   const go = (target: Field | 'hub') =>
-    saveThen((stored) => {
+    saveThen(() => {
       if (target === 'hub') goBack();
       else if (target === 'alcohol') router.setParams({ field: target });
-      else open(target, stored);
+      else open(target);
     });
 
   return (
@@ -62,10 +62,13 @@ export function AccordionStep({ start, me, fromSetup }: AccordionStepProps) {
 }
 
 function SetupStepper({ me }: { me: MyProfile }) {
-  const skipped = me.onboarding.skipped.map((step) => SETUP_STEPS.findIndex((own) => own === step));
   return (
     <View style={styles.stepper}>
-      <DotStepper total={SETUP_STEPS.length} current={SETUP_STEPS.indexOf('about')} skipped={skipped} />
+      <DotStepper
+        total={SETUP_STEPS.length}
+        current={SETUP_STEPS.indexOf('about')}
+        skipped={skippedPositions(me.onboarding)}
+      />
     </View>
   );
 }

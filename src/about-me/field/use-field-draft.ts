@@ -15,10 +15,11 @@ export function useFieldDraft<Open extends Field>(first: Open, about: OwnAbout |
   const navigation = useNavigation();
   const save = useAboutSave();
   const { busy, run } = useSingleFlight();
-  const opened = (field: Open, stored: OwnAbout | null) => ({ field, start: initialDraft(stored) });
-  const [{ field, start }, setOpen] = useState(() => opened(first, about));
+  const [field, setField] = useState(first);
   const [changes, setChanges] = useState<AboutPatch | null>(null);
 
+  // Follows the profile: a save that ends late, or whose answer was lost, is what the changes are measured by.
+  const start = initialDraft(about);
   const draft = { ...start, ...changes };
   const plan = changes && savePlan(field, start, draft);
 
@@ -31,17 +32,17 @@ export function useFieldDraft<Open extends Field>(first: Open, about: OwnAbout |
       // What changed during a save would look saved, and not be.
       if (!busy) setChanges((made) => ({ ...made, ...change }));
     },
-    open(next: Open, stored: OwnAbout | null) {
-      setOpen(opened(next, stored));
+    open(next: Open) {
+      setField(next);
       setChanges(null);
     },
     /** Saves what changed and goes on, unless the save failed or the member has left the screen. */
-    saveThen(goOn: (stored: OwnAbout | null) => void) {
+    saveThen(goOn: () => void) {
       if (busy || plan === 'invalid' || !navigation.isFocused()) return;
-      if (!plan) return goOn(about);
+      if (!plan) return goOn();
       run(async () => {
-        const stored = await save(field, plan);
-        if (stored && navigation.isFocused()) goOn(stored);
+        const saved = await save(field, plan);
+        if (saved && navigation.isFocused()) goOn();
       });
     },
   };

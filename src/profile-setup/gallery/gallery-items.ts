@@ -81,6 +81,13 @@ export function galleryItems({ photos, order, uploads }: GalleryState): GalleryI
   return [...placed, ...uploads.filter((upload) => !placed.includes(upload))];
 }
 
+/** Where among the photos one goes that is moved to this cell; it hops over an upload that holds a cell. */
+export function placeAt(state: GalleryState, id: string, cell: number): number {
+  const earlier = cell < galleryItems(state).findIndex((item) => item.id === id);
+  const reach = earlier ? cell : cell - 1;
+  return cell - state.uploads.filter(({ place }) => place !== undefined && place <= reach).length;
+}
+
 /** How many photos may still be added; failed ones hold no place. */
 export const roomIn = (state: GalleryState): number =>
   MAX_PHOTOS - galleryItems(state).filter(({ status }) => status !== 'failed').length;

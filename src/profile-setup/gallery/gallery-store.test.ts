@@ -220,6 +220,18 @@ test('in a full set a replacement keeps its place through a retry', async () => 
   await my.replace(before[1]);
   expect(my.look()[1]).toBe('new failed');
 
+  // Photos land in the cell they are dropped on, and hop over the one that is held.
+  for (const [dropped, landed] of [
+    [3, 3],
+    [2, 2],
+    [1, 0],
+    [1, 2],
+    [0, 0],
+  ]) {
+    my.move(before[0], dropped);
+    expect(my.ids().indexOf(before[0])).toBe(landed);
+  }
+
   await my.retry(my.ids()[1]);
   expect(my.look()[1]).toBe('new pending');
   expect(my.ids()).toEqual(await my.saved());

@@ -13,6 +13,7 @@ import {
   isUploading,
   itemOf,
   newUpload,
+  placeAt,
   roomIn,
   type GalleryItem,
   type GalleryState,
@@ -247,7 +248,7 @@ export function createGallery(first: Photo[]) {
   function move(id: string, slot: number): void {
     const { photos, order } = getState();
     const now = idsOf(inOrder(photos, order));
-    const wanted = movedTo(now, id, slot);
+    const wanted = movedTo(now, id, placeAt(getState(), id, slot));
     if (wanted.some((each, place) => each !== now[place])) void reorder(wanted);
   }
 

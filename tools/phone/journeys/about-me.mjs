@@ -1,27 +1,11 @@
 import assert from 'node:assert/strict';
-import { readFile } from 'node:fs/promises';
 
 import { control, journey, signedIn } from '../journey.mjs';
 
 journey('facts are dialled, picked from the countries and typed above the keyboard', async (start) => {
   const member = await signedIn({}, 'fa');
   await control('/about/remind', { memberId: member.account.memberId });
-  const phone = start({
-    ...member,
-    // Every packaged file that is read as text is a sheet of flags.
-    prepare({ expoModules }) {
-      expoModules.ExpoAsset.downloadAsync = async (url) => `file:///cache/${/countries-\w\.svg/.exec(url)}`;
-      expoModules.FileSystem.FileSystemFile = class {
-        constructor(uri) {
-          this.sheet = uri.split('/').at(-1);
-        }
-        validatePath() {}
-        text() {
-          return readFile(`assets/flags/${this.sheet}`, 'utf8');
-        }
-      };
-    },
-  });
+  const phone = start(member);
   const press = async (...names) => {
     for (const name of names) {
       await phone.see(`about-${name}`);
@@ -45,7 +29,7 @@ journey('facts are dialled, picked from the countries and typed above the keyboa
   await press('field-continue', 'lang-fa', 'level-native', 'field-continue');
   await phone.until(
     'a flag',
-    () => phone.all((view) => JSON.stringify(view.props.source ?? '').includes('data:image/webp'))[0],
+    () => phone.all((view) => JSON.stringify(view.props.source ?? '').includes('IR.webp'))[0],
   );
   await press('country-DE');
   await phone.gone('about-country-sheet');

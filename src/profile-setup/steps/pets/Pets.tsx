@@ -8,6 +8,7 @@ import { useTheme } from '@/ui/theme';
 
 import { togglePet } from '../../lists';
 import { PETS } from '../../options';
+import { profileApi } from '../../profile-api';
 import { useEditing } from '../../wizard/step-nav';
 import type { StepProps } from '../../wizard/step-values';
 import { StepFooter } from '../../wizard/StepFooter';
@@ -25,7 +26,14 @@ export function Pets({ me, commit, skip }: StepProps<'pets'>) {
   const { busy, run } = useCommit();
   const [pets, choose] = useChoice(me.pets);
   const putOff = pets.length === 0 ? skip : undefined;
-  const save = () => run(putOff ?? (() => commit({ pets })));
+
+  async function record() {
+    if (!putOff) return commit({ pets });
+    // Putting the step off leaves what was saved before, which the member has just taken back.
+    if (me.pets.length) await profileApi.setPets([]);
+    await putOff();
+  }
+  const save = () => run(record);
 
   return (
     <StepShell

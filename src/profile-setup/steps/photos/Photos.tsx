@@ -46,7 +46,7 @@ export function Photos({ me, commit, moveFirst }: PhotosProps) {
       return (
         <ReorderButtons
           place={items.indexOf(lifted)}
-          last={stored - 1}
+          last={items.findLastIndex(({ id }) => !isLocal(id))}
           onMove={(to) => move(lifted.id, to)}
         />
       );

@@ -6,6 +6,7 @@ import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 import type { Place } from '@/core/wire/profile';
 import { MAX_PLACES } from '@/core/wire/profile-options';
+import { cityIn } from '@/discover/location/band-line';
 import { useI18n } from '@/i18n/use-i18n';
 import { useMyLocation } from '@/nearby/location-api';
 import { feedback } from '@/ui/feedback';
@@ -51,7 +52,7 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
   const found = (search.data?.places ?? []).filter((place) => !chosen.some(({ id }) => id === place.id));
 
   const mine = useMyLocation().data;
-  const city = (lang === 'en' ? mine?.cityNameEn : null) ?? mine?.cityName ?? search.data?.city?.name ?? '';
+  const city = cityIn(lang, mine) || (search.data?.city?.name ?? '');
 
   function add(place: Place) {
     feedback('select');

@@ -4,6 +4,7 @@ import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } f
 import { scheduleOnRN } from 'react-native-worklets';
 
 import type { PromptKey } from '@/core/wire/profile-options';
+import { firstStrong } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
 import { feedback } from '@/ui/feedback';
@@ -135,7 +136,13 @@ function DeckCard({ prompt, answer, depth, onNext, onOpen }: DeckCardProps) {
               {question}
             </Txt>
             {answer && (
-              <Txt v="body" color="fg2" numberOfLines={3} maxFontSizeMultiplier={1.3}>
+              <Txt
+                v="body"
+                color="fg2"
+                writing={firstStrong(answer) ?? undefined}
+                numberOfLines={3}
+                maxFontSizeMultiplier={1.3}
+              >
                 {answer}
               </Txt>
             )}
