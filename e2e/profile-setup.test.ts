@@ -149,11 +149,12 @@ test('no answer is lost or sent twice, however the member hurries', async ({ pag
       .filter(({ memberId }) => memberId === me.memberId)
       .map(({ body }) => body.step);
 
-  await test.step('a refused save stays on its step and can be tried again', async () => {
-    await tap(page, 'goal-unsure');
+  await test.step('a refused save stays on its step, and is tried again with what is chosen by then', async () => {
+    await tap(page, 'goal-friendship');
     await service.control('/faults', { path: STEP, status: 503 });
     await tap(page, 'step-primary');
-    await expect(page.getByTestId('goal-unsure')).toBeChecked();
+    await expect(page.getByTestId('goal-friendship')).toBeChecked();
+    await tap(page, 'goal-unsure');
     await service.control('/faults', { path: '/profile/me', delayMs: 3_000 });
     await tap(page, 'toast-action');
     await at(page, 'job');

@@ -3,8 +3,15 @@ import { expect, test } from 'vitest';
 
 import type { MyProfile } from '@/core/wire/profile';
 
+import { addMember, membersOf } from '../areas/members';
+import { photosOf } from '../areas/photos';
+import { longApproved } from '../kit/review';
+import type { Service } from '../kit/service';
+import { createStore } from '../kit/store';
 import { client, url } from '../test-service';
+import { picturesOf } from './albums';
 import { PEOPLE } from './people';
+import { settlePeople } from './settle';
 
 const profileOf = async (id: string): Promise<MyProfile> =>
   (await client.control(`/as/${id}`, { method: 'GET', path: '/profile/me' })).body;
@@ -16,6 +23,18 @@ test('everybody in the town is a member with approved photos and their places', 
     expect(places.map((place) => place.id)).toEqual(profile.placeIds);
     expect(onboarding.nextStep).toBeNull();
   }
+});
+
+test('a person kept from an earlier start gets today’s pictures, and keeps what has happened since', () => {
+  const service = { table: createStore().table, now: Date.now } as Service;
+  const [person] = PEOPLE;
+  const kept = addMember(service, { id: person.id, data: { likes: ['someone'] } });
+  photosOf(kept).push({ id: 'old', ...longApproved('/media/gone.svg') });
+
+  settlePeople(service);
+  const member = membersOf(service)[person.id];
+  expect(photosOf(member).map(({ path }) => path)).toEqual(picturesOf(person));
+  expect(member).toMatchObject({ firstName: person.firstName, data: { likes: ['someone'] } });
 });
 
 test('a filled account has a picture to look at and a voice to seek in', async () => {

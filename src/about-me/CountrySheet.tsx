@@ -13,6 +13,7 @@ import { browserPress } from '@/ui/PressableScale';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
 import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import { COMMON, countryName, HOME, otherCountries, searchCountries } from './countries';
 import { CountryIcon } from './CountryIcon';
@@ -36,6 +37,7 @@ export function CountrySheet({
 }: CountrySheetProps) {
   const { t } = useI18n();
   const [query, setQuery] = useState('');
+  const typing = useKeyboardHeight() > 0;
   const hits = query.trim() ? searchCountries(query).map(({ code }) => code) : null;
 
   const report = (code: string) => {
@@ -71,7 +73,8 @@ export function CountrySheet({
         testID="about-country-search"
       />
       <CountryList hits={hits} selected={selected} onPick={pick} />
-      {allowUndisclosed && (
+      {/* Above the keyboard a small phone has room for the hits or for this. */}
+      {allowUndisclosed && !typing && (
         <>
           <PreferNot
             selected={selected.includes(BIRTH_COUNTRY_UNDISCLOSED)}

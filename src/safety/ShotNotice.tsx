@@ -1,14 +1,13 @@
-import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
 import { SafetyMark } from '@/ui/glyphs/SafetyMark';
 import { exitDown, rise, useRm } from '@/ui/motion';
 import { floatingShadow, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 /** Tells whoever took a screenshot why the photos aren't in it. */
 export function ShotNotice({ name }: { name?: string | null }) {
@@ -16,7 +15,7 @@ export function ShotNotice({ name }: { name?: string | null }) {
   const { c } = useTheme();
   const rm = useRm();
   const insets = useSafeAreaInsets();
-  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  const keyboard = useKeyboardHeight();
   const bottom = Math.max(40, insets.bottom + 12 + keyboard);
   return (
     <Animated.View

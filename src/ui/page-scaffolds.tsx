@@ -1,14 +1,15 @@
-import { useSyncExternalStore, type ReactNode } from 'react';
+import { type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { keyboardHeight, KeyboardFollower, onKeyboard } from '@/platform/keyboard';
+import { KeyboardFollower } from '@/platform/keyboard';
 
 import { PushedHeader } from './controls/headers';
 import { Footer } from './Footer';
 import { gradient } from './gradient';
 import { Screen, useBottomGap } from './Screen';
 import { gradientStory, useTheme } from './theme';
+import { useKeyboardHeight } from './use-keyboard-height';
 
 /** The soft ground of the arrival screens and the launch splash. */
 export function StoryGround({ children, testID }: { children?: ReactNode; testID?: string }) {
@@ -65,7 +66,7 @@ export function J7FormScreen({ title, testID, coralDot = false, end, footer, chi
   const { c } = useTheme();
   const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
-  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  const keyboard = useKeyboardHeight();
   // What the lifted footer covers can still be scrolled into view.
   const lift = Math.max(0, keyboard - (bottomGap - 12));
   return (

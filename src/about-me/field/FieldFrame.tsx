@@ -1,11 +1,11 @@
-import { useSyncExternalStore, type ReactNode } from 'react';
+import { type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
 import { Screen, useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 import { useGoBack } from '@/ui/use-go-back';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import { AboutHeader } from '../AboutHeader';
 
@@ -25,7 +25,7 @@ export function FieldFrame({ header, button, testID, children }: FieldFrameProps
   const goBack = useGoBack();
   const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
-  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  const keyboard = useKeyboardHeight();
   const paddingBottom = Math.max(0, keyboard + ABOVE_KEYBOARD - bottomGap);
   return (
     <View testID={testID} style={{ flex: 1, backgroundColor: c.canvas, paddingTop: top, paddingBottom }}>

@@ -12,10 +12,11 @@ import { fadeIn, useRm } from '@/ui/motion';
 import { ModalWindow } from '@/ui/overlay/ModalWindow';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import { AttachMenu, type AttachChoice } from './AttachMenu';
 import { Composer } from './Composer';
-import { useComposerGap, useKeyboardHeight } from './composer-look';
+import { useComposerGap } from './composer-look';
 
 interface PhotoPreviewProps {
   uri: string;

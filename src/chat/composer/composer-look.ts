@@ -1,8 +1,7 @@
-import { useSyncExternalStore } from 'react';
 import type { ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 /** The buttons on both sides of the field. */
 export const SQUARE: ViewStyle = {
@@ -13,9 +12,6 @@ export const SQUARE: ViewStyle = {
   alignItems: 'center',
   justifyContent: 'center',
 };
-
-export const useKeyboardHeight = (): number =>
-  useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
 
 /** Free space between the composer and the keyboard, or the bottom edge. */
 export function useComposerGap(): number {

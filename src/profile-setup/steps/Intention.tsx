@@ -17,9 +17,9 @@ import { Rising } from './Rising';
 export function Intention({ me, commit }: StepProps<'goal'>) {
   const { t } = useI18n();
   const editing = useEditing();
-  const { busy, run } = useCommit();
   const why = useWhySheet(t('j3.whyBody.goal'));
   const [goal, choose] = useChoice(INTENTIONS.find(({ key }) => key === me.profile?.goal)?.key);
+  const { busy, submit } = useCommit(() => goal && commit(goal));
 
   return (
     <StepShell
@@ -32,7 +32,7 @@ export function Intention({ me, commit }: StepProps<'goal'>) {
           label={t(editing ? 'j3.save' : 'j3.continue')}
           valid={goal !== undefined}
           busy={busy}
-          onPress={() => goal && run(() => commit(goal))}
+          onPress={submit}
           link={why.link}
         />
       }

@@ -41,9 +41,9 @@ function answerOf({ tile, text }: JobChoice): JobAnswer | null {
 export function Job({ me, commit }: StepProps<'job'>) {
   const { t, lang } = useI18n();
   const editing = useEditing();
-  const { busy, run } = useCommit();
   const [choice, choose] = useChoice(choiceOf(me.job));
   const answer = answerOf(choice);
+  const { busy, run, submit } = useCommit(() => answer && commit(answer));
   const visible = me.job?.visible ?? true;
 
   const undisclosed: StepLink = {
@@ -73,7 +73,7 @@ export function Job({ me, commit }: StepProps<'job'>) {
           label={t(editing ? 'j3.save' : 'j3.next')}
           valid={answer !== null}
           busy={busy}
-          onPress={() => answer && run(() => commit(answer))}
+          onPress={submit}
           link={editing ? visibility : undisclosed}
           noSkip
         />

@@ -16,8 +16,8 @@ import { Rising } from './Rising';
 export function Relationship({ me, commit }: StepProps<'relationship'>) {
   const { t } = useI18n();
   const editing = useEditing();
-  const { busy, run } = useCommit();
   const [relationship, choose] = useChoice(me.relationship);
+  const { busy, submit } = useCommit(() => relationship && commit({ relationship }));
 
   return (
     <StepShell
@@ -30,7 +30,7 @@ export function Relationship({ me, commit }: StepProps<'relationship'>) {
           label={t(editing ? 'j3.save' : 'j3.next')}
           valid={relationship !== null}
           busy={busy}
-          onPress={() => relationship && run(() => commit({ relationship }))}
+          onPress={submit}
           end={22}
         />
       }

@@ -1,12 +1,12 @@
-import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { KeyboardFollower, keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { KeyboardFollower } from '@/platform/keyboard';
 import { Button } from '@/ui/controls/Button';
 import { Footer } from '@/ui/Footer';
 import { TextLink } from '@/ui/links';
 import { useBottomGap } from '@/ui/Screen';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import { useStepNav } from './step-nav';
 
@@ -47,7 +47,7 @@ export function StepFooter({
 }: StepFooterProps) {
   const { t } = useI18n();
   const { skip, skipping = false } = useStepNav();
-  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  const keyboard = useKeyboardHeight();
   const space = useBottomGap() - USUAL_SPACE + (end ?? (link ? SPACE_BELOW[link.kind] : USUAL_SPACE));
   const lift = Math.max(0, keyboard - space + ABOVE_KEYBOARD);
   const skippable = skip && !noSkip;

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
@@ -10,11 +10,18 @@ const beginSave = () => {
   return () => save === saves;
 };
 
-/** One save at a time for a step screen; a failure is told, with a retry where one helps. */
-export function useCommit() {
+/**
+ * One save at a time for a step screen; a failure is told, with a retry where one helps.
+ * `submit` runs `saveAnswer`, and its retry the newest one: the member may have changed the answer meanwhile.
+ */
+export function useCommit(saveAnswer?: () => unknown) {
   const showError = useApiErrorToast();
   const [busy, setBusy] = useState(false);
   const flying = useRef(false);
+  const newest = useRef(saveAnswer);
+  useEffect(() => {
+    newest.current = saveAnswer;
+  });
 
   /** Resolves with whether it was saved. */
   const run = async (action: () => Promise<unknown>): Promise<boolean> => {
@@ -34,5 +41,5 @@ export function useCommit() {
     return saved;
   };
 
-  return { busy, run };
+  return { busy, run, submit: () => run(async () => newest.current?.()) };
 }

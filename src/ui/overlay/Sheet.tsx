@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import {
   Platform,
   StyleSheet,
@@ -11,11 +11,10 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
-
 import { useReturnFocus } from '../focus-return';
 import { D, useRm } from '../motion';
 import { useTheme } from '../theme';
+import { useKeyboardHeight } from '../use-keyboard-height';
 
 import { ModalWindow } from './ModalWindow';
 import { LIFT } from './sheet-drag';
@@ -70,7 +69,7 @@ function SheetWindow({
   const rm = useRm();
   const insets = useSafeAreaInsets();
   const window = useWindowDimensions();
-  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, () => 0);
+  const keyboard = useKeyboardHeight();
 
   const fill = ground === 'inverse' && dark ? c.raised : c[ground];
   const closable = open && dismissible;

@@ -1,8 +1,8 @@
-import { useEffect, useId, useSyncExternalStore } from 'react';
+import { useEffect, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { useKeyboardHeight } from '../use-keyboard-height';
 
 import { hostToasts, useToastPlace, type FooterRoom } from './toast-place';
 
@@ -34,7 +34,7 @@ interface OutletProps {
 function Outlet({ above, onKeys = 0 }: OutletProps) {
   const toast = useToastPlace((place) => place.toast);
   const insets = useSafeAreaInsets();
-  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  const keyboard = useKeyboardHeight();
   if (!toast) return null;
   const overKeys = keyboard && keyboard + 12 + (onKeys && onKeys + GAP);
   return (

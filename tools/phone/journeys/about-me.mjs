@@ -31,7 +31,11 @@ journey('facts are dialled, picked from the countries and typed above the keyboa
     'a flag',
     () => phone.all((view) => JSON.stringify(view.props.source ?? '').includes('IR.webp'))[0],
   );
+  phone.keyboard(300);
+  await phone.gone('about-country-undisclosed');
+  await phone.type('about-country-search', 'آلمان');
   await press('country-DE');
+  phone.keyboard(0);
   await phone.gone('about-country-sheet');
   await press('field-continue');
   await phone.see('about-acc-open-smoking');

@@ -1,11 +1,12 @@
-import { useSyncExternalStore, type ReactNode } from 'react';
+import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { KeyboardFollower, keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { KeyboardFollower } from '@/platform/keyboard';
 import { Footer } from '@/ui/Footer';
 import { useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import { SightContext, useSight } from './sight';
 
@@ -26,7 +27,7 @@ export function RegScreen({ children, footer, footerScrolls = false, testID, gap
   const { c } = useTheme();
   const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
-  const keyboard = useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);
+  const keyboard = useKeyboardHeight();
   const { show, content, scroller } = useSight();
   const buttons = footer && (
     <Footer below={bottomGap} style={styles.footer}>

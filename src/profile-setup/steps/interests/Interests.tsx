@@ -30,7 +30,6 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
   const { t, lang } = useI18n();
   const rm = useRm();
   const editing = useEditing();
-  const { busy, run } = useCommit();
   const why = useWhySheet(t('j3.whyBody.interests'));
   const [subs, choose] = useChoice(me.interest_subs);
   const [open, setOpen] = useState<Option<InterestKey> | null>(null);
@@ -41,6 +40,7 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
     TILES_PER_ROW,
   );
   const missing = MIN_INTEREST_SUBS - subs.length;
+  const { busy, submit } = useCommit(() => missing <= 0 && commit({ categories: parentsOf(subs), subs }));
   const [a, b] = subs.map((sub) => interestTopic(lang, sub) ?? '');
 
   const tile = (parent: Option<InterestKey>) => {
@@ -71,7 +71,7 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
           label={t(editing ? 'j3.save' : 'j3.continue')}
           valid={missing <= 0}
           busy={busy}
-          onPress={() => run(() => commit({ categories: parentsOf(subs), subs }))}
+          onPress={submit}
           link={why.link}
         />
       }

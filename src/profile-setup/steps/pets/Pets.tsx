@@ -23,17 +23,15 @@ export function Pets({ me, commit, skip }: StepProps<'pets'>) {
   const { t } = useI18n();
   const { dark } = useTheme();
   const editing = useEditing();
-  const { busy, run } = useCommit();
   const [pets, choose] = useChoice(me.pets);
   const putOff = pets.length === 0 ? skip : undefined;
 
-  async function record() {
+  const { busy, submit } = useCommit(async () => {
     if (!putOff) return commit({ pets });
     // Putting the step off leaves what was saved before, which the member has just taken back.
     if (me.pets.length) await profileApi.setPets([]);
     await putOff();
-  }
-  const save = () => run(record);
+  });
 
   return (
     <StepShell
@@ -47,8 +45,8 @@ export function Pets({ me, commit, skip }: StepProps<'pets'>) {
         <StepFooter
           label={t(editing ? 'j3.save' : 'j3.next')}
           busy={busy}
-          onPress={save}
-          link={putOff && { kind: 'skip', label: t('j3.skip'), onPress: save, testID: 'pets-skip' }}
+          onPress={submit}
+          link={putOff && { kind: 'skip', label: t('j3.skip'), onPress: submit, testID: 'pets-skip' }}
           noSkip
           end={22}
         />

@@ -39,7 +39,6 @@ export function Photos({ me, commit, moveFirst }: PhotosProps) {
   const rejected = items.find(({ status }) => status === 'rejected');
   const ready = items.filter(isReady).length;
   const uploading = items.filter(isUploading).length;
-  const stored = items.filter(({ id }) => !isLocal(id)).length;
 
   function line() {
     if (lifted)

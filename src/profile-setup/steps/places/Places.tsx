@@ -36,7 +36,6 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
   const { t, lang } = useI18n();
   const rm = useRm();
   const editing = useEditing();
-  const { busy, run } = useCommit();
   const why = useWhySheet(t('j3.whyBody.places'));
   const [chosen, choose] = useChoice(me.places);
   const [text, setText] = useState('');
@@ -60,11 +59,11 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
     setText('');
   }
 
-  async function save() {
+  const { busy, submit } = useCommit(async () => {
     if (skip && !chosen.length && !me.places.length) return skip();
     await profileApi.setPlaces(chosen);
     await commit({});
-  }
+  });
 
   return (
     <StepShell
@@ -76,7 +75,7 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
         <StepFooter
           label={t(editing ? 'j3.save' : 'j3.continue')}
           busy={busy}
-          onPress={() => run(save)}
+          onPress={submit}
           link={why.link}
           noSkip
         />

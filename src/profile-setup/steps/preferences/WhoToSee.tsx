@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { FiltersInput } from '@/core/wire/discover';
 import { useFeed } from '@/discover/feed-store';
 import { useI18n } from '@/i18n/use-i18n';
 import { ArcLoader } from '@/ui/controls/loaders';
@@ -19,20 +18,20 @@ import { WishesForm } from './WishesForm';
 
 export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
   const { t, lang } = useI18n();
-  const { busy, run } = useCommit();
   const filters = useFilters();
   const calendar = lang === 'fa' ? 'jalali' : 'gregorian';
   const [wishes, setWishes] = useState<Wishes | null>(null);
   if (!wishes && filters.data) setWishes(wishesOf(filters.data, me.profile?.gender ?? null, calendar));
   const input = wishes && inputOf(wishes, calendar);
 
-  async function save(wanted: FiltersInput) {
-    await filtersApi.save(wanted);
+  const { busy, submit } = useCommit(async () => {
+    if (!input) return;
+    await filtersApi.save(input);
     // Discover may lie beneath the wizard, with the people of the old filters.
     const feed = useFeed.getState();
     if (feed.status !== 'idle') void feed.load();
     await commit({});
-  }
+  });
 
   return (
     <StepShell
@@ -40,14 +39,7 @@ export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
       title={t('j3.see.title')}
       sub={t('j3.see.sub')}
       compact
-      footer={
-        <StepFooter
-          label={t('j3.next')}
-          valid={input !== null}
-          busy={busy}
-          onPress={() => input && run(() => save(input))}
-        />
-      }
+      footer={<StepFooter label={t('j3.next')} valid={input !== null} busy={busy} onPress={submit} />}
     >
       {wishes ? (
         <WishesForm wishes={wishes} calendar={calendar} onChange={setWishes} />

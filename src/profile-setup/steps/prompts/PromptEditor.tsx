@@ -12,17 +12,17 @@ import { Txt } from '@/ui/Txt';
 import { isOneWord } from '../../lists';
 import { StepFooter, type StepLink } from '../../wizard/StepFooter';
 import { StepShell } from '../../wizard/StepShell';
+import { useCommit } from '../../wizard/use-commit';
 import { StepNote } from '../StepNote';
 
 interface PromptEditorProps {
   prompt: PromptKey;
   answer?: string;
-  busy: boolean;
-  onSave: (answer: string) => void;
+  onSave: (answer: string) => Promise<void>;
 }
 
 /** An answer of one word is asked about once before it is saved. */
-export function PromptEditor({ prompt, answer = '', busy, onSave }: PromptEditorProps) {
+export function PromptEditor({ prompt, answer = '', onSave }: PromptEditorProps) {
   const { t, lang, dir } = useI18n();
   const rm = useRm();
   const look = useInputLook(dir);
@@ -30,11 +30,12 @@ export function PromptEditor({ prompt, answer = '', busy, onSave }: PromptEditor
   const [nudged, setNudged] = useState(false);
   const question = t(`j3.prompts.${prompt}`);
   const text = draft.trim();
+  const { busy, submit } = useCommit(() => text && onSave(text));
 
   const keepShort: StepLink = {
     kind: 'underlined',
     label: t('j3.prompts.keepShort'),
-    onPress: () => onSave(text),
+    onPress: submit,
     testID: 'prompt-keep-short',
   };
 
@@ -47,7 +48,7 @@ export function PromptEditor({ prompt, answer = '', busy, onSave }: PromptEditor
           label={t('j3.save')}
           valid={text !== ''}
           busy={busy}
-          onPress={() => (isOneWord(draft) && !nudged ? setNudged(true) : onSave(text))}
+          onPress={() => (isOneWord(draft) && !nudged ? setNudged(true) : submit())}
           link={nudged ? keepShort : undefined}
           noSkip
           testID="prompt-save"

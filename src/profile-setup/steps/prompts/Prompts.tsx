@@ -32,15 +32,7 @@ export function Prompts({ me, commit }: StepProps<'prompts'>) {
     setOpen(null);
   }
 
-  if (open)
-    return (
-      <PromptEditor
-        prompt={open}
-        answer={answers[open]}
-        busy={busy}
-        onSave={(text) => run(() => store(open, text))}
-      />
-    );
+  if (open) return <PromptEditor prompt={open} answer={answers[open]} onSave={(text) => store(open, text)} />;
 
   return (
     <StepShell

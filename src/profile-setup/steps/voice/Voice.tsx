@@ -38,7 +38,6 @@ export function Voice({ me, commit, skip }: StepProps<'voice_intro'>) {
   const { t, clock } = useI18n();
   const editing = useEditing();
   const focused = useIsFocused();
-  const { busy, run } = useCommit();
   const [confirming, setConfirming] = useState(false);
   // Replaced only by a recording that has run: a refused microphone costs nothing.
   const [voice, setVoice] = useChoice<Take | SavedVoice | null>(savedVoice(me));
@@ -50,13 +49,14 @@ export function Voice({ me, commit, skip }: StepProps<'voice_intro'>) {
   const total = reviewed?.seconds ?? VOICE_INTRO_SECONDS.max;
   const now = Math.min(total, Math.floor(live ? live.ms / 1000 : player.position));
 
-  async function keep() {
-    if (voice && 'file' in voice) {
-      await profileApi.uploadVoice(voice.file, voice.seconds);
+  const { busy, run, submit } = useCommit(async () => {
+    if (!reviewed) return;
+    if ('file' in reviewed) {
+      await profileApi.uploadVoice(reviewed.file, reviewed.seconds);
       void refreshMe();
     }
     await commit({});
-  }
+  });
 
   function confirm() {
     player.pause();
@@ -81,7 +81,7 @@ export function Voice({ me, commit, skip }: StepProps<'voice_intro'>) {
       <StepFooter
         label={t(editing ? 'j3.save' : 'j3.voice.keep')}
         busy={busy}
-        onPress={() => run(keep)}
+        onPress={submit}
         link={{
           kind: 'underlined',
           label: t('j3.voice.rerecord'),
