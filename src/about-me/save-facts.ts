@@ -20,7 +20,9 @@ async function send(patch: AboutPatch) {
   }
 }
 
-let last: Promise<unknown> = Promise.resolve();
+const ignore = () => {};
+
+let last = Promise.resolve();
 
 /**
  * Saves in turn: each answer holds the whole profile, and an older one must not arrive last.
@@ -30,6 +32,6 @@ export function saveFacts(patch: AboutPatch) {
   const session = sessionNumber();
   const stillHere = () => session === sessionNumber();
   const saving = last.then(() => (stillHere() ? send(patch) : null));
-  last = saving.catch(() => undefined);
+  last = saving.then(ignore, ignore);
   return saving.then((saved) => (stillHere() ? saved : null));
 }

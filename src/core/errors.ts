@@ -36,3 +36,10 @@ export class NetworkError extends Error {
     this.kind = kind;
   }
 }
+
+/** The member who asked has left meanwhile: nobody else may see the answer, hear of a failure or send it again. */
+export class OutlivedError extends NetworkError {
+  constructor() {
+    super('offline');
+  }
+}

@@ -1,7 +1,7 @@
 import { API_URL } from '@/platform/app-info';
 
 import { deviceHeaders } from './device';
-import { ApiError, NetworkError } from './errors';
+import { ApiError, OutlivedError } from './errors';
 import { exchange, isSuccess, parseAnswer, type Answer } from './exchange';
 import { leadsElsewhere } from './path';
 import { currentLang } from './prefs';
@@ -71,12 +71,10 @@ export function createHttp(config: HttpConfig) {
 
   async function sendRenewing(method: Method, path: string, options: RequestOptions): Promise<Answer> {
     const session = config.session?.();
-    const sendWith = async (token: string | null) => {
-      const answer = await send(method, path, options, token);
-      // The member who asked has left; nobody else may see the answer, nor send this again.
-      if (session !== config.session?.()) throw new NetworkError('offline');
-      return answer;
-    };
+    const sendWith = (token: string | null) =>
+      send(method, path, options, token).finally(() => {
+        if (session !== config.session?.() && !options.signal?.aborted) throw new OutlivedError();
+      });
 
     const token = config.token();
     const first = await sendWith(token);

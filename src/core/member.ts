@@ -47,10 +47,11 @@ export function memberLeft(): void {
 
 export function forgetMember(): void {
   devicePrefs.remove(LAST_ID);
-  accountCache.clearAll();
-  keptForMember.clearAll();
   useMember.setState({ id: null, lastId: null });
   forgotten.tell();
+  // Last, because a store that is emptied may write that down.
+  accountCache.clearAll();
+  keptForMember.clearAll();
 }
 
 /** The service has said who is signed in. */

@@ -6,6 +6,7 @@ import { appPhase, onAppPhase } from '@/platform/lifecycle';
 
 import { editHistory } from './history-cache';
 import { leaveEndedSession } from './http';
+import { onMemberLeft } from './member';
 import { queryClient } from './query-client';
 import { keys } from './query-keys';
 import { effectsOf, REALTIME_EVENTS, type ServerEvent } from './realtime-effects';
@@ -128,6 +129,9 @@ export function emitRealtime<Event extends keyof ClientEvents>(
 ): void {
   socket?.emit(event, payload);
 }
+
+// What the client keeps would go out in the next member's name.
+onMemberLeft(() => socket?.sendBuffer.splice(0));
 
 /** Connected while a member is signed in and uses the app. */
 export function useRealtimeConnection(): void {

@@ -1,4 +1,4 @@
-import { searchMatches, searchRanges, searchWords, type SearchRange } from '@/core/search-fold';
+import { searchFilter, searchMatches, searchRanges, searchWords, type SearchRange } from '@/core/search-fold';
 import type { Lang } from '@/i18n/translate';
 
 import { settingsCrumb, type SettingsEntry } from './settings-index';
@@ -13,33 +13,40 @@ export interface SettingsHit {
   via: 'label' | 'other' | 'keyword';
 }
 
-/** The words that are an option's own, if all the rest name its screen: "notifications vibrate". */
-function inScreen({ parent }: SettingsEntry, fields: string[], words: string[]): string[] {
-  if (!parent) return [];
-  const screen = [parent.names.fa.label, parent.names.en.label];
-  const own = words.filter((word) => searchMatches(fields, [word]));
-  return words.every((word) => own.includes(word) || searchMatches(screen, [word])) ? own : [];
-}
+const ownTexts = ({ names }: SettingsEntry) =>
+  Object.values(names).flatMap(({ label, sub, words }) => [label, sub, ...words]);
 
-function hitOf(entry: SettingsEntry, words: string[], lang: Lang): SettingsHit | null {
-  const own = entry.names[lang];
+const screenNames = ({ parent }: SettingsEntry) =>
+  Object.values(parent?.names ?? {}).map(({ label }) => label);
+
+function hitOf(entry: SettingsEntry, words: string[], lang: Lang): SettingsHit {
+  const { label } = entry.names[lang];
   const other = entry.names[lang === 'en' ? 'fa' : 'en'];
-  const fields = [own.label, own.sub, other.label, other.sub, ...own.words, ...other.words];
-  const matched = searchMatches(fields, words) ? words : inScreen(entry, fields, words);
-  if (!matched.length) return null;
-
-  const hit = { entry, label: own.label, crumb: settingsCrumb(entry, lang) };
-  const ranges = searchRanges(own.label, matched);
+  const hit = { entry, label, crumb: settingsCrumb(entry, lang) };
+  const ranges = searchRanges(label, words);
   if (ranges.length) return { ...hit, ranges, via: 'label' };
-  return searchMatches([other.label, other.sub], matched)
-    ? { ...hit, ranges: [[0, own.label.length]], via: 'other' }
+  return searchMatches([other.label, other.sub], words)
+    ? { ...hit, ranges: [[0, label.length]], via: 'other' }
     : { ...hit, ranges: [], via: 'keyword' };
 }
 
-/** Finds by the names in both languages and by keywords, in the order of the index. */
+/**
+ * Finds by the names in both languages and by keywords, in the order of the index. Beside an option's own words
+ * there may be some that name its screen: "notifications vibrate".
+ */
 export function searchSettings(index: readonly SettingsEntry[], query: string, lang: Lang): SettingsHit[] {
-  const words = searchWords(query);
-  return index.flatMap((entry) => hitOf(entry, words, lang) ?? []);
+  const asked = searchWords(query).map((word) => ({
+    word,
+    names: searchFilter(index, [word], ownTexts),
+    namesScreenOf: searchFilter(index, [word], screenNames),
+  }));
+  return index.flatMap((entry) => {
+    const own = asked.filter(({ names }) => names.includes(entry)).map(({ word }) => word);
+    const fits = asked.every(
+      ({ word, namesScreenOf }) => own.includes(word) || namesScreenOf.includes(entry),
+    );
+    return own.length && fits ? hitOf(entry, own, lang) : [];
+  });
 }
 
 /** Results that show nothing of what was typed need a word of explanation. */

@@ -4,7 +4,7 @@ import { create } from 'zustand';
 import { devicePrefs, readJSON, writeJSON } from '@/core/storage';
 import type { AppliedReferral, ReferralState } from '@/core/wire/registration';
 import { useBootState } from '@/shell/boot-state';
-import { HOME } from '@/shell/route-table';
+import { isTabRoot } from '@/shell/route-table';
 
 export type ReferralCheck = 'valid' | 'invalid' | 'unavailable';
 
@@ -47,9 +47,9 @@ export function clearDraft(): void {
   devicePrefs.remove(KEY);
 }
 
-// Whoever lands at home has nothing to go on with, and the next to sign up on this phone must not find their number.
+// Whoever lands in the tabs has nothing to go on with, and the next to sign up on this phone must not find their number.
 useBootState.subscribe(({ landed }) => {
-  if (landed === HOME) clearDraft();
+  if (isTabRoot(landed)) clearDraft();
 });
 
 /** Shows a code that only the service knows of, typed on another phone for example. */

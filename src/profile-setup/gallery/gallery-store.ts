@@ -257,6 +257,10 @@ export function createGallery(first: Photo[]) {
     session,
     actions: { add, retry, cancel, remove, replace, reorder, move, reload },
 
+    stopUploads() {
+      for (const upload of running.values()) upload.abort();
+    },
+
     reportTo(listener: typeof tell) {
       tell = listener;
     },

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useStore } from 'zustand';
 
+import { onMemberLeft } from '@/core/member';
 import { sessionNumber } from '@/core/session';
 import type { Photo } from '@/core/wire/profile';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
@@ -11,6 +12,11 @@ import { createGallery, type Gallery } from './gallery-store';
 export type { GalleryItem } from './gallery-items';
 
 let current: Gallery | null = null;
+
+onMemberLeft(() => {
+  current?.stopUploads();
+  current = null;
+});
 
 /** One for all screens: an upload begun on one goes on, and is seen, on the next. */
 function galleryOf(photos: Photo[]): Gallery {

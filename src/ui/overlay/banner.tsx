@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { createStore, useStore } from 'zustand';
 
+import { onMemberLeft } from '@/core/member';
 import { announce } from '@/platform/screen-reader';
 
 import { D, DL, E } from '../motion';
@@ -79,6 +80,7 @@ function createBanners() {
 export function BannerHost({ children }: { children: ReactNode }) {
   const [banners] = useState(createBanners);
   useEffect(() => banners.hide, [banners]);
+  useEffect(() => onMemberLeft(banners.hide), [banners]);
   return (
     <BannerContext value={banners}>
       {children}

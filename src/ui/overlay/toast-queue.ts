@@ -42,7 +42,7 @@ export function createToastQueue() {
       const { current, next } = queue.getState();
       if (current?.id === id) queue.setState({ current: next, next: null });
     },
-    /** Ends what a cover hides, so that it doesn't show to whoever comes next. */
+    /** Ends both without an exit, so that they don't show to whoever comes next. */
     clear() {
       const { current, next } = queue.getState();
       queue.setState({ current: null, next: null });

@@ -3,6 +3,7 @@ import { cancelAnimation, useSharedValue, withTiming } from 'react-native-reanim
 import { useStore } from 'zustand';
 
 import { useDev } from '@/core/dev-switches';
+import { onMemberLeft } from '@/core/member';
 import { IS_DEV } from '@/platform/app-info';
 import { announce } from '@/platform/screen-reader';
 
@@ -21,6 +22,8 @@ export { useToast } from './use-toast';
 
 export function ToastHost({ children }: { children: ReactNode }) {
   const [toasts] = useState(createToastQueue);
+  // A toast may name somebody, or offer to send something again.
+  useEffect(() => onMemberLeft(toasts.clear), [toasts]);
   return (
     <ToastContext value={toasts}>
       {children}

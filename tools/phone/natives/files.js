@@ -31,14 +31,19 @@
 
   class FileSystemDirectory extends Entry {
     get exists() {
-      return folders.has(this.uri);
+      return folders.has(this.uri) || this.listAsRecords().length > 0;
+    }
+    listAsRecords() {
+      const own = this.uri.replace(/\/$/, '');
+      return [...written].filter((uri) => folderOf(uri) === own).map((uri) => ({ isDirectory: false, uri }));
     }
     create() {
       folders.add(this.uri);
     }
     delete() {
-      if (!folders.delete(this.uri)) throw new Error(`No folder ${this.uri}`);
-      for (const uri of written) if (folderOf(uri) === this.uri) written.delete(uri);
+      if (!this.exists) throw new Error(`No folder ${this.uri}`);
+      folders.delete(this.uri);
+      for (const { uri } of this.listAsRecords()) written.delete(uri);
     }
   }
 
