@@ -2,12 +2,15 @@ import type { Page } from '@playwright/test';
 
 import { expect, simulate, test } from './fixtures';
 
+/** Lower down a mouse that stays on one row would press it. */
+const HEADER_Y = 22;
+
 /** From one x to another, slowly enough for the app to follow. */
 async function swipe(page: Page, from: number, to: number): Promise<void> {
-  await page.mouse.move(from, 400);
+  await page.mouse.move(from, HEADER_Y);
   await page.mouse.down();
   for (let step = 1; step <= 12; step++) {
-    await page.mouse.move(from + ((to - from) * step) / 12, 400);
+    await page.mouse.move(from + ((to - from) * step) / 12, HEADER_Y);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
   await page.mouse.up();

@@ -159,7 +159,11 @@ for (const way of ['signs out', 'lapses'] as const) {
     await phone({
       account: sara,
       prefs: { quickSignIn: true },
-      stored: { ...rememberedAs('سارا', sara), 'quorel.account/outbox.v1': `s:${JSON.stringify([unsent])}` },
+      stored: {
+        ...rememberedAs('سارا', sara),
+        'quorel.device/account.id': `s:${sara.memberId}`,
+        'quorel.kept/outbox.v1': `s:${JSON.stringify([unsent])}`,
+      },
     });
     await simulate(page, { biometrics: { result: { success: false, error: 'user_cancel' } } });
     if (way === 'lapses') await service.control('/tokens', { memberId: sara.memberId, action: 'revoke' });

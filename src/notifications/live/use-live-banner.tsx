@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { onMemberLeft } from '@/core/member';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
@@ -67,6 +66,4 @@ export function useLiveBanner(route: ShownRoute): void {
     if (title)
       offerNotice({ id, kind, title, body, payload, destination, threadId: textOf(payload.threadId) });
   });
-
-  useEffect(() => onMemberLeft(banner.hide), [banner]);
 }
