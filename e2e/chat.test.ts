@@ -124,9 +124,11 @@ test('what is written offline outlives a restart and arrives once, in order', as
 
   await page.context().setOffline(true);
   const texts = Array.from({ length: 10 }, (_, n) => `Offline ${n + 1}`);
-  for (const text of texts) await write(page, text);
+  for (const text of texts.slice(0, 8)) await write(page, text);
   await record(page);
+  await write(page, texts[8]);
   await sendPhoto(page, 'Kept');
+  await write(page, texts[9]);
   await expect(page.getByTestId('j5-upload-failed')).toHaveCount(2);
   await expect
     .poll(() => page.evaluate(async () => (await (await caches.open('quorel.kept')).keys()).length))
@@ -146,9 +148,8 @@ test('what is written offline outlives a restart and arrives once, in order', as
   await page.getByTestId(`j5-row-${threadId}`).click();
   await expect(list(page).getByText(/^Offline/)).toHaveCount(10);
   await expect(page.getByTestId(/^j5-(outbox|pending)/)).toHaveCount(0);
-  const all = await stored();
-  expect(all.filter(({ kind }) => kind === 'text').map(({ body }) => body)).toEqual(texts);
-  expect(all.filter(({ kind }) => kind !== 'text').map(({ kind }) => kind)).toEqual(['voice', 'image']);
+  const arrived = (await stored()).map(({ kind, body }) => (kind === 'text' ? body : kind));
+  expect(arrived).toEqual([...texts.slice(0, 8), 'voice', texts[8], 'image', texts[9]]);
 });
 
 test('a search hit 3,000 messages back; events and a reconnection read no old page', async ({

@@ -6,14 +6,14 @@ import { useSignedIn } from '@/core/session';
 
 import { useIncomingCalls } from './calls/use-incoming-calls';
 import { sendQueued } from './data/send-queued';
-import { deliverUploads } from './data/uploads';
+import { deliverUploads, noUploadAhead } from './data/uploads';
 
 /** Runs for the life of the app: while a member is signed in, what waits is sent and calls ring. */
 export function useChatServices(): void {
   const signedIn = useSignedIn();
   useIncomingCalls(signedIn);
   useEffect(() => {
-    if (signedIn) setOutboxSender(sendQueued);
+    if (signedIn) setOutboxSender(sendQueued, noUploadAhead);
   }, [signedIn]);
 
   const member = useMemberId();

@@ -1,4 +1,4 @@
-import type { Outbox, Sender } from './outbox-queue';
+import type { Conditions, Outbox, Sender } from './outbox-queue';
 
 export interface RetryLoop {
   /** Delivers at once, also when a retry was waiting. */
@@ -9,19 +9,18 @@ export interface RetryLoop {
   waiting: () => boolean;
 }
 
-interface LoopParts {
+interface LoopParts extends Conditions {
   outbox: Outbox;
   send: Sender;
-  online: () => boolean;
   foreground: () => boolean;
 }
 
 /** Delivers the outbox while the phone is online and the app in use. */
-export function createRetryLoop({ outbox, send, online, foreground }: LoopParts): RetryLoop {
+export function createRetryLoop({ outbox, send, online, mayGo, foreground }: LoopParts): RetryLoop {
   let timer: ReturnType<typeof setTimeout> | null = null;
 
   const awake = () => online() && foreground();
-  const flush = () => outbox.flush(send, { online });
+  const flush = () => outbox.flush(send, { online, mayGo });
 
   function pause(): void {
     if (timer) clearTimeout(timer);

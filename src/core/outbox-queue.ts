@@ -26,6 +26,12 @@ export type NewMessage = Pick<OutboxItem, 'id' | 'threadId' | 'body' | 'confirmT
 /** Resolves once the service has the message. */
 export type Sender = (item: OutboxItem) => Promise<unknown>;
 
+export interface Conditions {
+  online: () => boolean;
+  /** False while something that was written before it in its conversation is still on its way. */
+  mayGo: (item: OutboxItem) => boolean;
+}
+
 export interface Flushed {
   /** Null: nothing waits, or the phone is offline. */
   retryInMs: number | null;
@@ -91,9 +97,9 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
     if (find(id)) change(items.filter((item) => item.id !== id));
   };
 
-  async function deliver(send: Sender, online: () => boolean): Promise<Flushed> {
+  async function deliver(send: Sender, { online, mayGo }: Conditions): Promise<Flushed> {
     for (;;) {
-      const next = items.find((item) => item.state === 'queued');
+      const next = items.find((item) => item.state === 'queued' && mayGo(item));
       if (!next) return { retryInMs: null };
       try {
         await send(next);
@@ -166,8 +172,8 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
     },
 
     /** One message at a time over all conversations; a passing failure holds back those behind it. */
-    flush(send: Sender, { online = () => true }: { online?: () => boolean } = {}): Promise<Flushed> {
-      flushing ??= deliver(send, online).finally(() => {
+    flush(send: Sender, conditions: Conditions): Promise<Flushed> {
+      flushing ??= deliver(send, conditions).finally(() => {
         flushing = null;
       });
       return flushing;

@@ -6,7 +6,7 @@ import { readConnection } from '@/platform/network';
 
 import { memberId, onMemberForgotten, useMember, useMemberId } from './member';
 import { createRetryLoop } from './outbox-loop';
-import { createOutbox, type OutboxItem, type Sender } from './outbox-queue';
+import { createOutbox, type Conditions, type OutboxItem, type Sender } from './outbox-queue';
 import { isOnlineState } from './query-client';
 import { keptForMember } from './storage';
 
@@ -21,23 +21,24 @@ export const outbox = createOutbox({
 
 onMemberForgotten(outbox.clear);
 
-let sender: Sender | null = null;
+let sender: { send: Sender; mayGo: Conditions['mayGo'] } | null = null;
 
 const loop = createRetryLoop({
   outbox,
-  send: async (item) => sender?.(item),
+  send: async (item) => sender?.send(item),
+  mayGo: (item) => sender?.mayGo(item) ?? false,
   // What waits may be another member's, until the service has said who is signed in.
   online: () => sender !== null && memberId() !== null && onlineManager.isOnline(),
   foreground: () => appPhase() !== 'background',
 });
 
 /** The chat installs it at every sign-in; what waits goes out at once. */
-export function setOutboxSender(send: Sender): void {
-  sender = send;
+export function setOutboxSender(send: Sender, mayGo: Conditions['mayGo']): void {
+  sender = { send, mayGo };
   void loop.now();
 }
 
-/** After a message was queued. */
+/** After a message was queued, or what held one back has gone. */
 export const kickOutbox = (): void => loop.poke();
 
 /** The messages of a conversation that are not delivered yet, oldest first. */

@@ -229,7 +229,7 @@ test.each([
   const send = vi.fn(async () => {});
   await app.restoreSession();
   await app.completeSignIn(tokens('next'), '9123456789');
-  app.setOutboxSender(send);
+  app.setOutboxSender(send, () => true);
   expect(app.outbox.all()).toHaveLength(1);
   expect(send).not.toHaveBeenCalled();
 

@@ -37,6 +37,8 @@ export function VirtualList<T>({ ref, ...props }: Props<T>) {
     // An inverted list is drawn upside down, and the browser turns the wheel with it.
     function turn(event: WheelEvent) {
       if (event.ctrlKey) return;
+      // Or the stack would take a trackpad's scrolling for its back swipe, and redraw its screens at every step.
+      if (Math.abs(event.deltaY) > Math.abs(event.deltaX)) event.stopPropagation();
       event.preventDefault();
       node.scrollTop -= event.deltaY;
     }

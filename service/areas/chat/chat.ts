@@ -95,7 +95,7 @@ export const chat: Area = ({ api, control }, service) => {
 
   api.post('/chat/threads/:id/read', (request: InThread, reply) => {
     const { me, conversation } = asked(service, request);
-    markSeen(service, conversation, me);
+    markSeen(service, conversation, me, request.sessionId);
     return reply.code(204).send();
   });
 

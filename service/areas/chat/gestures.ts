@@ -5,7 +5,7 @@ import { peerIn, unreadTotal, type Conversation, type StoredMessage } from './co
 import { receiptsOf } from './views';
 
 /** The member has seen all there is; where both allow it, the other one learns of it. */
-export function markSeen(service: Service, conversation: Conversation, member: Member): void {
+export function markSeen(service: Service, conversation: Conversation, member: Member, sessionId?: string | null): void {
   const { id: threadId, messages, seen } = conversation;
   const news = (seen[member.id] ?? 0) < messages.length;
   seen[member.id] = messages.length;
@@ -15,6 +15,8 @@ export function markSeen(service: Service, conversation: Conversation, member: M
   const { readThroughMessageId } = receiptsOf(service, conversation, peer);
   if (readThroughMessageId) service.sockets.to(peer.id).emit('read', { threadId, readThroughMessageId });
   service.sockets.to(member.id).emit('unread', { total: unreadTotal(service, member) });
+  // Their other phones still show the conversation as unread.
+  if (sessionId) service.sockets.to(member.id).except(sessionId).emit('thread', { threadId });
 }
 
 /** One reaction a person; null takes it back. */

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 
 import { gate } from '@/core/test-service';
 
@@ -16,7 +16,8 @@ vi.mock('@/platform/files', () => ({
 const { onlineManager } = await import('@tanstack/react-query');
 const { ApiError, NetworkError } = await import('@/core/errors');
 const { forgetMember, memberLeft, nameMember } = await import('@/core/member');
-const { deliverUploads, removeUpload, sendMedia, useUploads } = await import('./uploads');
+const { initOffline, outbox, setOutboxSender } = await import('@/core/outbox');
+const { deliverUploads, noUploadAhead, removeUpload, sendMedia, useUploads } = await import('./uploads');
 
 const send = (uri: string) => sendMedia('t', { kind: 'image', uri, width: 1, height: 1 });
 const states = () => useUploads.getState().pending.map(({ uri, state }) => `${uri} ${state}`);
@@ -45,6 +46,32 @@ test('a lost connection holds back those behind, and its return sends all in ord
   expect(sent()).toEqual(['a', 'a', 'b']);
   expect(upload.mock.calls[1][1].fields).toEqual(upload.mock.calls[0][1].fields);
   expect(files.size).toBe(0);
+});
+
+test('texts and uploads keep their order over an outage, and hold up no other conversation', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  onTestFinished(initOffline());
+  const arrived: string[] = [];
+  const slow = gate();
+  setOutboxSender(async ({ body }) => arrived.push(body), noUploadAhead);
+  upload.mockRejectedValueOnce(new NetworkError('offline'));
+  upload.mockImplementationOnce(() => slow.passed.then(() => void arrived.push('photo')));
+  const write = (body: string, threadId = 't') => outbox.enqueue({ id: body, threadId, body });
+
+  await new Promise((resolve) => setTimeout(resolve));
+  onlineManager.setOnline(false);
+  write('look');
+  send('photo');
+  vi.advanceTimersByTime(1);
+  write('well?');
+  write('elsewhere', 'other');
+  await vi.waitFor(() => expect(states()).toEqual(['photo failed']));
+
+  onlineManager.setOnline(true);
+  await vi.waitFor(() => expect(arrived).toEqual(['look', 'elsewhere']));
+  slow.open();
+  await vi.waitFor(() => expect(arrived).toEqual(['look', 'elsewhere', 'photo', 'well?']));
 });
 
 test('one that is cancelled or refused lets the next go, and is not sent again by itself', async () => {

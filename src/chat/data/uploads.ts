@@ -6,6 +6,7 @@ import { newClientId } from '@/core/client-id';
 import { NetworkError } from '@/core/errors';
 import { upsertMessage } from '@/core/history-cache';
 import { memberId, onMemberForgotten, onMemberLeft } from '@/core/member';
+import { kickOutbox, outbox, type OutboxItem } from '@/core/outbox';
 import { keptForMember, readJSON, writeJSON } from '@/core/storage';
 import { dropAllFiles, dropFile, keepFile, keptFileUri } from '@/platform/files';
 import { onAppPhase } from '@/platform/lifecycle';
@@ -47,6 +48,8 @@ const refusalListeners = new Set<(threadId: string, error: unknown) => void>();
 const ownCopies = new Map<string, string>();
 /** Kept by an earlier run and not yet in `pending`. */
 let stored = readJSON<PendingMedia[]>(keptForMember, KEY, []);
+/** Those that failed for want of an answer will go again by themselves before any text does. */
+let resumeDue = true;
 
 const all = () => useUploads.getState().pending;
 const ignore = () => {};
@@ -54,7 +57,24 @@ const ignore = () => {};
 function change(pending: PendingMedia[]): void {
   useUploads.setState({ pending });
   writeJSON(keptForMember, KEY, [...stored, ...pending]);
+  kickOutbox();
 }
+
+/** Texts and uploads of a conversation go in the order they were written; one that has failed holds up nothing. */
+export const noUploadAhead = (text: OutboxItem): boolean =>
+  ![...stored, ...all()].some(
+    ({ threadId, createdAt, state, network }) =>
+      threadId === text.threadId &&
+      createdAt < text.createdAt &&
+      (state === 'sending' || (network && resumeDue)),
+  );
+
+/** Offline it doesn't wait: it fails, and its row says why. */
+const waitsForText = (media: PendingMedia) =>
+  onlineManager.isOnline() &&
+  outbox
+    .forThread(media.threadId)
+    .some(({ state, createdAt }) => state === 'queued' && createdAt <= media.createdAt);
 
 const mark = (
   concerned: (media: PendingMedia) => boolean,
@@ -67,7 +87,7 @@ const setProgress = (clientId: string, fraction: number | undefined) =>
 async function sendNext(threadId: string): Promise<void> {
   const waits = (media: PendingMedia) => media.threadId === threadId && media.state === 'sending';
   const media = all().find(waits);
-  if (!media || running.has(threadId) || !memberId()) return;
+  if (!media || running.has(threadId) || !memberId() || waitsForText(media)) return;
 
   const { clientId } = media;
   const abort = new AbortController();
@@ -125,10 +145,14 @@ export function onUploadRefused(listener: (threadId: string, error: unknown) => 
   return () => void refusalListeners.delete(listener);
 }
 
-function resume(): void {
-  if (!all().length || !onlineManager.isOnline()) return;
-  mark(({ state, network }) => state === 'failed' && network === true, { state: 'sending' });
+function sendAll(): void {
   for (const { threadId } of all()) void sendNext(threadId);
+}
+
+function resume(): void {
+  resumeDue = !onlineManager.isOnline() || stored.length > 0;
+  if (!resumeDue && all().length) mark(({ network }) => network === true, { state: 'sending' });
+  sendAll();
 }
 
 async function restore(): Promise<void> {
@@ -144,11 +168,12 @@ async function restore(): Promise<void> {
 /** Sends what waits, now and whenever the network or the member comes back. For a member the service has named. */
 export function deliverUploads(): () => void {
   void restore().then(resume);
-  const stops = [onlineManager.subscribe(resume), onAppPhase((phase) => phase === 'active' && resume())];
+  const stops = [outbox.subscribe(sendAll), onlineManager.subscribe(resume), onAppPhase((phase) => phase === 'active' && resume())];
   return () => stops.forEach((stop) => stop());
 }
 
 onMemberLeft(() => {
+  resumeDue = true;
   for (const { abort } of running.values()) abort.abort();
 });
 

@@ -1,6 +1,6 @@
 import { onlineManager } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -9,6 +9,7 @@ import { useOnline } from '@/core/use-online';
 import { openThread, setOpenThread } from '@/notifications/open-thread';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import { feedback } from '@/ui/feedback';
+import { useCovered, useCovers } from '@/ui/overlay/cover';
 
 import { chatApi } from '../chat-api';
 
@@ -53,7 +54,8 @@ export function useTypingSignal(threadId: string): () => void {
 }
 
 function markRead(threadId: string): void {
-  if (appPhase() !== 'active') return;
+  // The lock comes up in the very moment in which the app comes back.
+  if (useCovers.getState().up) return;
   const refresh = (queryKey: readonly string[]) => void queryClient.invalidateQueries({ queryKey });
   chatApi.read(threadId).then(
     () => [keys.chat.threads, keys.chat.unread, keys.notifications.all].forEach(refresh),
@@ -64,6 +66,8 @@ function markRead(threadId: string): void {
 /** A conversation counts as read only while it is in front, and then anew whenever `news` changes. */
 export function useReading(threadId: string, news: string): void {
   const focused = useIsFocused();
+  const covered = useCovered();
+  const active = useSyncExternalStore(onAppPhase, appPhase, appPhase) === 'active';
   const online = useOnline();
 
   useEffect(() => {
@@ -75,8 +79,6 @@ export function useReading(threadId: string, news: string): void {
   }, [focused, threadId]);
 
   useEffect(() => {
-    if (!focused || !online) return;
-    markRead(threadId);
-    return onAppPhase(() => markRead(threadId));
-  }, [focused, online, news, threadId]);
+    if (focused && !covered && active && online) markRead(threadId);
+  }, [focused, covered, active, online, news, threadId]);
 }
