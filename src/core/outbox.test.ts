@@ -23,7 +23,13 @@ beforeEach(() => {
   online = true;
   foreground = true;
   send.mockReset();
-  loop = createRetryLoop({ outbox, send, online: () => online, mayGo: () => true, foreground: () => foreground });
+  loop = createRetryLoop({
+    outbox,
+    send,
+    online: () => online,
+    mayGo: () => true,
+    foreground: () => foreground,
+  });
 });
 
 test('messages go out one at a time, in the order they were written, across conversations', async () => {

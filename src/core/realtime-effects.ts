@@ -27,7 +27,7 @@ const EFFECTS: { [Event in ServerEvent]: (payload: ServerEvents[Event]) => Effec
   unread: (total) => ({ set: [[keys.chat.unread, total]], invalidate: [] }),
   typing: () => ({ invalidate: [] }),
   thread: ({ threadId }) => ({
-    invalidate: [keys.chat.thread(threadId), keys.chat.threads, keys.chat.games],
+    invalidate: [keys.chat.thread(threadId), keys.chat.threads, keys.chat.games, keys.notifications.dots],
   }),
   reaction: (event) => ({
     history: [event.threadId, (history) => withReaction(history, event)],

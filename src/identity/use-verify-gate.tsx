@@ -55,7 +55,7 @@ export function useVerifyGate() {
 
   const sheet = (
     <>
-      <VerifyFirstSheet open={verifyFirst} onClose={() => setVerifyFirst(false)} />
+      <VerifyFirstSheet open={verifyFirst && !verified} onClose={() => setVerifyFirst(false)} />
       <InterestWhileUnderSheet {...interest} onClose={closeInterest} onSend={sendInterest} />
     </>
   );

@@ -1,6 +1,6 @@
 import { tsImport } from 'tsx/esm/api';
 
-import { median, openPage } from './browser.mjs';
+import { median, openPage, withServer } from './browser.mjs';
 import { record } from './frames.mjs';
 
 const { startService } = await tsImport('../../service/server.ts', import.meta.url);
@@ -71,16 +71,31 @@ function watchLetters() {
   });
 }
 
-async function use(page, devTools) {
+async function fling(page, devTools) {
   await page.waitForTimeout(1_500);
   const gesture = { x: 195, y: 400, yDistance: 10_000, speed: 2_500, gestureSourceType: 'mouse' };
-  const flung = await record(page, () => devTools.send('Input.synthesizeScrollGesture', gesture));
+  return record(page, () => devTools.send('Input.synthesizeScrollGesture', gesture));
+}
+
+async function use(page, devTools) {
+  const flung = await fling(page, devTools);
   await page.waitForTimeout(1_500);
   await page.evaluate(watchLetters);
   await page.getByTestId('j5-input').pressSequentially('see you at five then', { delay: 150 });
   const letter = median(await page.evaluate(() => globalThis.letters));
   return { flung, letter, sent: await press(page, 'j5-send', 'j5-outbox') };
 }
+
+/** The same fling through the bare texts of the long conversation. */
+export const plainTextsFling = (browser, stage) =>
+  withServer(stage, async (url) => {
+    const { page, devTools, close } = await openPage(browser);
+    await page.goto(
+      `${url}/texts?${new URLSearchParams({ texts: JSON.stringify(TEXTS), count: SIZES.at(-1) })}`,
+    );
+    await page.getByTestId('texts').waitFor();
+    return fling(page, devTools).finally(close);
+  });
 
 /** The real app against the local service, for a short and a long conversation. */
 export const chatFigures = (browser, served) =>

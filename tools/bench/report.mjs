@@ -1,7 +1,7 @@
 import { buildApps, startBundle } from './builds.mjs';
 import { feedFigures } from './feed.mjs';
 import { SLOWED, withBrowser } from './browser.mjs';
-import { chatFigures } from './chat.mjs';
+import { chatFigures, plainTextsFling } from './chat.mjs';
 import { countryFigures, frameFigures } from './frames.mjs';
 import { searchFigures } from './search.mjs';
 import { startFigures } from './start.mjs';
@@ -78,16 +78,21 @@ await withBrowser(async (browser) => {
     [['aim: below 1.25', precise(heap.few / 1e6), precise(heap.many / 1e6), ratio(heap.many / heap.few)]],
   );
 
+  const conversations = await chatFigures(browser, builds.served);
+  const plainTexts = await plainTextsFling(browser, builds.stage);
   print(
     'A conversation (aims: opens alike, a letter below 16 ms, sent in 1 frame)',
     ['opened, ms', 'flung: late, %', 'longest, ms', 'a letter, ms', 'sent, frames', 'ms'],
-    (await chatFigures(browser, builds.served)).map(({ size, opened, flung, letter, sent }) => [
-      `${whole(size)} messages`,
-      whole(opened),
-      ...cells(flung),
-      precise(letter),
-      whole(sent.frames),
-      whole(sent.ms),
-    ]),
+    [
+      ...conversations.map(({ size, opened, flung, letter, sent }) => [
+        `${whole(size)} messages`,
+        whole(opened),
+        ...cells(flung),
+        precise(letter),
+        whole(sent.frames),
+        whole(sent.ms),
+      ]),
+      ['plain texts', '', ...cells(plainTexts), '', '', ''],
+    ],
   );
 });

@@ -5,7 +5,12 @@ import { peerIn, unreadTotal, type Conversation, type StoredMessage } from './co
 import { receiptsOf } from './views';
 
 /** The member has seen all there is; where both allow it, the other one learns of it. */
-export function markSeen(service: Service, conversation: Conversation, member: Member, sessionId?: string | null): void {
+export function markSeen(
+  service: Service,
+  conversation: Conversation,
+  member: Member,
+  sessionId?: string | null,
+): void {
   const { id: threadId, messages, seen } = conversation;
   const news = (seen[member.id] ?? 0) < messages.length;
   seen[member.id] = messages.length;

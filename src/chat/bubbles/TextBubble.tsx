@@ -45,7 +45,7 @@ export function TextBubble({ body, time, own, status, failed, outlined, fill, qu
       <MessageText text={body} color={fg}>
         {!queued && (
           <Text style={{ ...timeType, color: fg + QUIET }}>
-            {` \u00a0${ltr(time)}`}
+            {`\u00a0 ${ltr(time)}`}
             {status && !failed && (
               <>
                 {'\u00a0\u00a0'}

@@ -168,7 +168,11 @@ async function restore(): Promise<void> {
 /** Sends what waits, now and whenever the network or the member comes back. For a member the service has named. */
 export function deliverUploads(): () => void {
   void restore().then(resume);
-  const stops = [outbox.subscribe(sendAll), onlineManager.subscribe(resume), onAppPhase((phase) => phase === 'active' && resume())];
+  const stops = [
+    outbox.subscribe(sendAll),
+    onlineManager.subscribe(resume),
+    onAppPhase((phase) => phase === 'active' && resume()),
+  ];
   return () => stops.forEach((stop) => stop());
 }
 

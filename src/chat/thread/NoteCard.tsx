@@ -100,6 +100,7 @@ const styles = StyleSheet.create({
   titled: { minHeight: 77 },
   glyph: { marginTop: 3 },
   words: { flex: 1, gap: 4.5 },
-  actions: { flexDirection: 'row', gap: 8, marginTop: 5.5 },
+  // Under the glyph too: a narrow phone has no other room for two Persian labels.
+  actions: { flexDirection: 'row', gap: 8, marginTop: 5.5, marginStart: -32 },
   dismiss: { marginTop: -5, marginEnd: -6 },
 });

@@ -67,7 +67,7 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
           <View style={styles.fill}>
             <ThreadHeader />
             <View style={styles.notices}>
-              <OfflineSlot gutter={16} />
+              <OfflineSlot gutter={16} top={8} />
               <FirstNotice />
             </View>
             {unreachable ? (
