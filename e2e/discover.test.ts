@@ -56,7 +56,7 @@ async function wheelTo(page: Page, testID: string) {
   await page.mouse.move(8, 400);
   while ((await offsetOf(page, testID)) > 320) {
     const from = await feed.evaluate(({ scrollTop }) => scrollTop);
-    await page.mouse.wheel(0, 1_000);
+    await page.mouse.wheel(0, 240);
     const seen = [from];
     const rests = async () => {
       seen.unshift(await feed.evaluate(({ scrollTop }) => scrollTop));

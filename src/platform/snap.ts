@@ -1,4 +1,4 @@
-import type { ScrollViewProps, ViewStyle } from 'react-native';
+import type { ScrollView, ScrollViewProps, ViewStyle } from 'react-native';
 
 /** What makes a list rest only at its stops. The phone is given them; a browser asks every row. */
 export const snapList = (stops: () => number[]): ScrollViewProps => ({
@@ -8,3 +8,7 @@ export const snapList = (stops: () => number[]): ScrollViewProps => ({
 });
 
 export const snapRow = (_current: boolean, _over: number): ViewStyle | undefined => undefined;
+
+/** Only a browser has a wheel. */
+export const takeWheel =
+  (_list: Pick<ScrollView, 'getScrollableNode'> | null, _takes: (down: boolean) => boolean) => (): void => {};

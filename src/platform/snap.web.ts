@@ -1,4 +1,4 @@
-import type { ScrollViewProps, ViewStyle } from 'react-native';
+import type { ScrollView, ScrollViewProps, ViewStyle } from 'react-native';
 
 // Without a ground of its own a list is painted anew for every frame that it moves, unless it says that it will.
 const LIST = { style: { scrollSnapType: 'y mandatory', willChange: 'scroll-position' } as ViewStyle };
@@ -12,3 +12,16 @@ export const snapRow = (current: boolean, over: number): ViewStyle | undefined =
     scrollSnapStop: 'always',
     scrollMarginBottom: current ? 0 : -Math.max(0, over),
   }) as ViewStyle;
+
+/** A turn of the wheel that `takes` answers is kept from the browser, which would snap back to the row it left. */
+export function takeWheel(
+  list: Pick<ScrollView, 'getScrollableNode'> | null,
+  takes: (down: boolean) => boolean,
+) {
+  const node: HTMLElement | undefined = list?.getScrollableNode();
+  const turned = (event: WheelEvent) => {
+    if (Math.abs(event.deltaY) > Math.abs(event.deltaX) && takes(event.deltaY > 0)) event.preventDefault();
+  };
+  node?.addEventListener('wheel', turned, { passive: false });
+  return (): void => node?.removeEventListener('wheel', turned);
+}

@@ -17,7 +17,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 
 import type { ProfileCard } from '@/core/wire/discover';
-import { snapList, snapRow } from '@/platform/snap';
+import { snapList, snapRow, takeWheel } from '@/platform/snap';
 import { useRm } from '@/ui/motion';
 
 import { edgesOf, placeOf, rowAt, rowsOf, stopsOf, type Extra, type FeedPlace } from './feed-rows';
@@ -105,7 +105,6 @@ export function FeedList({
   useEffect(() => () => scrollY.set(0), [scrollY]);
 
   function go(row: number, animated = false) {
-    if (!rows[row]) return;
     if (animated) list.current?.scrollTo({ y: edges[row], animated });
     else setAt({ key: keys[row], row, jump: {} });
   }
@@ -139,22 +138,20 @@ export function FeedList({
     dragBeganIn.current = row;
   }
 
-  // Only a browser has a wheel; a single notch of it would fall back to the row's edge.
-  // Never at once: the browser would add its own step to the jump.
-  const wheel = {
-    onWheel({ deltaY }: { deltaY: number }) {
-      const y = scrollY.get();
-      if (deltaY > 0 && y + viewport >= edges[current + 1] - 1) go(current + 1, true);
-      if (deltaY < 0 && y <= edges[current] + 1) go(rowAt(edges, edges[current] - 1), true);
-    },
-  };
+  // At a row's edge a notch of the wheel leads on to the next row.
+  const turnWheel = useEffectEvent((down: boolean) => {
+    const y = scrollY.get();
+    const atEdge = down ? y + viewport >= edges[current + 1] - 1 : y <= edges[current] + 1;
+    if (atEdge) go(down ? rowAt(edges, edges[current + 1]) : rowAt(edges, edges[current] - 1), !rm);
+    return atEdge;
+  });
+  useEffect(() => takeWheel(list.current, (down) => turnWheel(down)), []);
 
   const [from, to] = [Math.max(0, current - BOXES), Math.min(rows.length, current + BOXES + 1)];
   const snapping = snapList(() => stopsOf(edges, viewport));
 
   return (
     <Animated.ScrollView
-      {...wheel}
       {...snapping}
       ref={list}
       testID="feed"
