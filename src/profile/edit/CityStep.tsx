@@ -31,7 +31,6 @@ interface Choice {
 /** The member's city, and the way to another one. */
 export function CityStep({ commit }: { commit: () => Promise<void> }) {
   const { t, lang } = useI18n();
-  const { busy, run } = useCommit();
   const { data: mine, isLoading } = useMyLocation();
   const [manual, setManual] = useState(false);
   const [picked, setPicked] = useState<Choice>();
@@ -43,11 +42,12 @@ export function CityStep({ commit }: { commit: () => Promise<void> }) {
       : { id: mine.cityId, name: cityIn(lang, mine), found: mine.source === 'device' };
   const choice = held ?? picked;
 
-  async function save({ id, found }: Choice) {
+  const { busy, submit } = useCommit(async () => {
+    if (!choice) return;
     markLocationAsked();
-    if (!found) await locationApi.setCity(id).then(locationChanged);
+    if (!choice.found) await locationApi.setCity(choice.id).then(locationChanged);
     await commit();
-  }
+  });
 
   if (isLoading && !manual) return <StepShell compact />;
   return (
@@ -60,7 +60,7 @@ export function CityStep({ commit }: { commit: () => Promise<void> }) {
           label={t('j3.save')}
           valid={!!choice}
           busy={busy}
-          onPress={() => choice && run(() => save(choice))}
+          onPress={submit}
           testID={held && 'city-right'}
         />
       }
