@@ -12,8 +12,8 @@ const YARSAN: AboutPatch = { religion: 'other', religionOther: 'Ahl e Haqq' };
 it.each<[string, Field, AboutPatch, AboutPatch, ReturnType<typeof savePlan>]>([
   ['the same answer', 'exercise', { exercise: 'daily' }, { exercise: 'daily' }, null],
   ['only a switch', 'alcohol', { alcohol: 'no' }, { alcoholVisible: false }, { alcoholVisible: false }],
-  ['a dial never moved', 'height', {}, { heightVisible: false }, { heightVisible: false }],
-  ['a ruler never moved', 'weight', {}, { bodyDesc: 'slim' }, { bodyDesc: 'slim' }],
+  ['the height on show', 'height', {}, { heightVisible: false }, { heightCm: 168, heightVisible: false }],
+  ['the weight on show', 'weight', {}, { bodyDesc: 'slim' }, { weightKg: 64, bodyDesc: 'slim' }],
   ['a height not told', 'height', { heightCm: 170 }, NOT_SAID, { heightUndisclosed: true }],
   ['a height still not told', 'height', { ...NOT_SAID, heightCm: 170 }, NOT_SAID, null],
   [

@@ -1,4 +1,11 @@
-import { UNANSWERED, UNDISCLOSED, type AboutFacts, type AboutPatch } from '@/core/wire/about';
+import {
+  HEIGHT,
+  UNANSWERED,
+  UNDISCLOSED,
+  WEIGHT_KG,
+  type AboutFacts,
+  type AboutPatch,
+} from '@/core/wire/about';
 
 import { CLEAR_PATCH, VISIBLE_KEY, type Field } from '../fields';
 
@@ -21,11 +28,12 @@ export const cutTo = (max: number, text: string) => text.slice(0, max).replace(/
 
 export const initialDraft = (about: AboutFacts | null): AboutFacts => ({ ...UNANSWERED, ...about });
 
-/** The draft as it would be stored. A dial that was never moved is no answer, whatever it shows. */
+/** The draft as it would be stored. A dial that was never moved shows its start: what is seen is saved. */
 function settled(draft: AboutFacts, start: AboutFacts): AboutFacts {
   return {
     ...draft,
-    heightCm: draft.heightUndisclosed ? start.heightCm : draft.heightCm,
+    heightCm: draft.heightUndisclosed ? start.heightCm : (draft.heightCm ?? HEIGHT.start),
+    weightKg: draft.weightKg ?? WEIGHT_KG.start,
     educationField: draft.education === UNDISCLOSED ? null : tidy(draft.educationField),
     religionOther: draft.religion === 'other' ? tidy(draft.religionOther) : null,
   };
