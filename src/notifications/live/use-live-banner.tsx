@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSignedIn } from '@/core/session';
@@ -29,6 +29,7 @@ export function useLiveBanner(route: ShownRoute): void {
   const banner = useBanner();
   const signedIn = useSignedIn();
   const [isNew] = useState(() => firstTime(REMEMBERED));
+  const told = useRef<LiveNotice | null>(null);
 
   const take = useEffectEvent((notice: LiveNotice): boolean => {
     const { id, kind, title, body } = notice;
@@ -44,6 +45,9 @@ export function useLiveBanner(route: ShownRoute): void {
     banner.show({
       announce: spokenBanner(view.title, meta),
       edge: { top: 0, side: 10 },
+      onDismiss: () => {
+        if (told.current === notice) told.current = null;
+      },
       render: ({ dismiss }) => (
         <NoticeBanner
           glyph={bannerGlyph(kind, view.lead)}
@@ -56,9 +60,15 @@ export function useLiveBanner(route: ShownRoute): void {
         />
       ),
     });
+    told.current = notice;
     return true;
   });
   useEffect(() => listenNotices((notice) => take(notice)), []);
+
+  // The screen may come by itself a moment later, as the celebration of a verification does.
+  useEffect(() => {
+    if (told.current && onShow(told.current, route)) banner.hide();
+  }, [route, banner]);
 
   // Without a title, as when its switch is off, the event only brings the list and the dots up to date.
   useRealtimeEvent('notification', ({ id, kind, title, body = '', params, destination }) => {
