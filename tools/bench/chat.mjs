@@ -30,6 +30,8 @@ async function openList(browser, url, size) {
   const { page } = opened;
   await page.addInitScript((token) => {
     localStorage.setItem('quorel.device/prefs.v1', 's:{"lang":"fa"}');
+    // Or the list would open with its offer of notifications.
+    localStorage.setItem('quorel.device/perm.once.notifications.home', 'b:true');
     localStorage.setItem('quorel.secret/quorel.refreshToken', token);
   }, me.refreshToken);
   await page.goto(`${url}/home`);
