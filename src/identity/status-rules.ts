@@ -5,7 +5,7 @@ import {
   type VerificationStatus,
 } from '@/core/wire/verification';
 
-export type StatusView = 'selfie' | 'pending' | 'rejected' | 'human' | 'verified';
+type StatusView = 'selfie' | 'pending' | 'rejected' | 'human' | 'verified';
 
 const VIEWS: Record<VerificationState, StatusView> = {
   unverified: 'selfie',

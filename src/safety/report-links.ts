@@ -4,7 +4,7 @@ import { onMemberLeft } from '@/core/member';
 import { REPORT_CATEGORIES, type ReportCategory } from '@/core/wire/safety';
 
 const ENTRIES = ['card', 'thread', 'profile', 'peek', 'tab', 'notification'] as const;
-export type ReportEntry = (typeof ENTRIES)[number];
+type ReportEntry = (typeof ENTRIES)[number];
 
 /** What the place that starts a report knows. */
 interface Opening {

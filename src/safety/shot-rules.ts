@@ -1,5 +1,5 @@
 /** Any record of a person. One without `photoUrl`, as a card, has its photos elsewhere. */
-export interface GuardSubject {
+interface GuardSubject {
   firstName?: string | null;
   photoUrl?: string | null;
   screenshotProtect?: boolean;

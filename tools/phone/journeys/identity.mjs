@@ -10,7 +10,7 @@ async function openSelfie(phone) {
   await phone.press('perm-continue');
 }
 
-journey('a turned head is photographed, sent, approved and led through the tips', async (start) => {
+journey('a turned head is photographed, approved, led through the tips and gone at log out', async (start) => {
   const { account, ...stored } = await signedIn({}, 'fa');
   const { memberId } = account;
   const phone = start(stored);
@@ -40,6 +40,10 @@ journey('a turned head is photographed, sent, approved and led through the tips'
   await phone.press('tips-view');
   await phone.gone('tips-view');
   await phone.read(/مرکز امنیت/);
+
+  assert.equal(phone.phone.files.size, 1);
+  await phone.module('src/account/lifecycle/log-out.ts').logOut();
+  await phone.until('the end of the selfie', () => phone.phone.files.size === 0);
 });
 
 const LACKS = {

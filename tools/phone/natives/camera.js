@@ -42,7 +42,9 @@
       async capturePhotoToFile() {
         if (!state.running || !state.outputs.includes(output))
           throw new Error('PhotoOutput is not yet attached');
-        return { filePath: '/cache/VisionCamera_1.jpg' };
+        const filePath = '/cache/VisionCamera_1.jpg';
+        phone.files.add(`file://${filePath}`);
+        return { filePath };
       },
     });
     return output;
