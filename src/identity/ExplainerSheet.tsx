@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { SheetTop } from '@/ui/controls/headers';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { Txt } from '@/ui/Txt';
+
+const SIDE = 22;
 
 interface ExplainerSheetProps {
   open: boolean;
@@ -13,13 +16,21 @@ interface ExplainerSheetProps {
   children: ReactNode;
 }
 
-/** The frame of the gate's two sheets. */
+/** The frame of the gate's two sheets; with large text it scrolls. */
 export function ExplainerSheet({ title, body, children, ...sheet }: ExplainerSheetProps) {
   return (
-    <Sheet {...sheet} label={title} padding={{ top: 12, side: 22 }}>
+    <Sheet {...sheet} label={title} padding={{ top: 12, side: SIDE }}>
       <SheetTop title={title} />
-      <Txt color="fg2">{body}</Txt>
-      {children}
+      <SheetScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+        <Txt color="fg2">{body}</Txt>
+        {children}
+      </SheetScrollView>
     </Sheet>
   );
 }
+
+const styles = StyleSheet.create({
+  // Wider than its card, or it would cut the shadow off.
+  scroller: { marginHorizontal: -SIDE },
+  content: { gap: 12, paddingHorizontal: SIDE },
+});

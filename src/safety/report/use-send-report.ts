@@ -36,8 +36,9 @@ export function useSendReport(personId: string, request: ReportRequest) {
 
   function arrived(answer: ReportResult) {
     setResult(answer);
-    // Whoever has gone back meanwhile still learns of it.
-    if (!navigation.isFocused()) toast.show({ kind: 'success', text: t('j6.submitted.title') });
+    // The complaint about an earlier try would stand under the confirmation; whoever has left is told in a toast.
+    if (navigation.isFocused()) toast.clear();
+    else toast.show({ kind: 'success', text: t('j6.submitted.title') });
   }
 
   function failed(error: unknown) {

@@ -4,7 +4,7 @@ import type { ToastItem } from './toast-queue';
 
 interface ToastApi {
   show: (toast: ToastItem) => void;
-  /** Only under a cover (see cover.ts), where no toast is on its way out. */
+  /** Without an exit: for under a cover (see cover.ts), or as the screen changes. */
   clear: () => void;
 }
 

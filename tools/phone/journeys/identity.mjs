@@ -10,7 +10,7 @@ async function openSelfie(phone) {
   await phone.press('perm-continue');
 }
 
-journey('a turned head is photographed, approved, led through the tips and gone at log out', async (start) => {
+journey('a selfie is taken, approved, led through the tips, and gone at log out', async (start) => {
   const { account, ...stored } = await signedIn({}, 'fa');
   const { memberId } = account;
   const phone = start(stored);

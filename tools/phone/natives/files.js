@@ -37,10 +37,6 @@
       const own = this.uri.replace(/\/$/, '');
       return [...written].filter((uri) => folderOf(uri) === own).map((uri) => ({ isDirectory: false, uri }));
     }
-    listAsRecords() {
-      const inside = [...written].filter((uri) => `${folderOf(uri)}/` === this.uri.replace(/\/?$/, '/'));
-      return inside.map((uri) => ({ uri, isDirectory: false }));
-    }
     create() {
       folders.add(this.uri);
     }
