@@ -22,7 +22,7 @@ const test = base.extend<{ table: Table }>({
     const { threadId } = await service.control('/threads', { members: [her.memberId, him.memberId] });
     await phone({ lang: 'en', account: her });
     const omid = await otherPhone({ lang: 'fa', account: him });
-    for (const each of [page, omid]) await each.goto(`/chat/${threadId}`);
+    await Promise.all([page, omid].map((each) => each.goto(`/chat/${threadId}`)));
     for (const each of [page, omid]) await expect(each.getByTestId('j5-thread-list')).toBeVisible();
     const asOmid: Table['asOmid'] = (path, body) =>
       service.control(`/as/${him.memberId}`, {
@@ -151,7 +151,7 @@ test('the bottle, this or that, and guess my answer, each to its end', async ({ 
   await begin(table);
   await expect(card(sara)).toContainText('Morning tea or coffee?');
   await press(sara, 'j5-tot-tea');
-  await expect(card(sara)).toContainText('Your answer is in');
+  await expect(card(sara)).toContainText(/1.? of .*Your answer is in/);
   await press(omid, 'j5-tot-coffee');
   await expect(card(sara)).toContainText('Different answers');
   for (const option of ['sea', 'books', 'late', 'city']) {

@@ -148,11 +148,12 @@ export function addMessage(
     'message',
     viewOf(service, conversation, message, author.id),
   );
-  service.sockets.to(peer.id).emit('message', viewOf(service, conversation, message, peer.id));
+  const received = viewOf(service, conversation, message, peer.id);
+  service.sockets.to(peer.id).emit('message', received);
   service.sockets.to(peer.id).emit('unread', { total: unreadTotal(service, peer) });
   tellOfMessage(
     service,
-    { threadId: conversation.id, first: conversation.messages.length === 1, author, message },
+    { threadId: conversation.id, first: conversation.messages.length === 1, author, message: received },
     peer,
   );
   for (const listener of listeners.get(service) ?? []) listener(conversation, message);

@@ -1,4 +1,4 @@
-import type { CallEndReason, Message } from '@/core/wire/chat';
+import type { CallEndReason, HistoryMessage } from '@/core/wire/chat';
 
 import type { Service } from '../../kit/service';
 import type { Member } from '../members';
@@ -14,8 +14,11 @@ interface Arrived {
   /** It opens the conversation. */
   first: boolean;
   author: Member;
-  message: Pick<Message, 'kind' | 'body' | 'call'>;
+  message: Pick<HistoryMessage, 'kind' | 'body' | 'call' | 'game'>;
 }
+
+/** A birthday card is a game that invites to nothing. */
+const invites = ({ game }: Arrived['message']) => game?.status === 'invited';
 
 function wordsOf({
   first,
@@ -25,12 +28,11 @@ function wordsOf({
   if (message.call) {
     return { kind: 'call_missed', title: { fa: `تماس بی‌پاسخ از ${name}`, en: `Missed call from ${name}` } };
   }
-  const title =
-    message.kind === 'game'
-      ? { fa: `${name} به یه بازی دعوتت کرد`, en: `${name} invited you to a game` }
-      : first
-        ? { fa: `${name} گفت‌وگو رو شروع کرد`, en: `${name} opened the conversation` }
-        : { fa: `${name} برات پیام گذاشت`, en: `${name} sent you a message` };
+  const title = invites(message)
+    ? { fa: `${name} به یه بازی دعوتت کرد`, en: `${name} invited you to a game` }
+    : first
+      ? { fa: `${name} گفت‌وگو رو شروع کرد`, en: `${name} opened the conversation` }
+      : { fa: `${name} برات پیام گذاشت`, en: `${name} sent you a message` };
   return { kind: 'message', title };
 }
 
@@ -38,7 +40,7 @@ function wordsOf({
 export function tellOfMessage(service: Service, arrived: Arrived, reader: Member): void {
   const { threadId, first, author, message } = arrived;
   if (message.call && !UNANSWERED.includes(message.call.endReason)) return;
-  const game = message.kind === 'game';
+  const game = invites(message);
   const previewed = message.kind === 'text' && switchesOf(reader).messagePreview;
   const preview = previewed ? [...message.body].slice(0, PREVIEW_LENGTH).join('') : '';
   notify(service, reader, {

@@ -1,19 +1,24 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { io } from 'socket.io-client';
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 
 import { createClient } from '../../client';
 import { DAY } from '../../kit/time';
 import { PEOPLE } from '../../people/people';
 import { startService } from '../../server';
-import { client } from '../../test-service';
+import { client, url } from '../../test-service';
 
 afterEach(() => client.control('/clock', { at: null }));
 
 let sent = 0;
 
-function player(memberId: string, threadId: string, { control } = client) {
+function player(
+  { memberId, accessToken }: { memberId: string; accessToken: string },
+  threadId: string,
+  { control } = client,
+) {
   const ask = (method: string, path: string, body?: object) =>
     control(`/as/${memberId}`, { method, path, body });
   const thread = `/chat/threads/${threadId}`;
@@ -33,6 +38,26 @@ function player(memberId: string, threadId: string, { control } = client) {
       return body.code ?? 'ok';
     },
     view: async (id: string) => (await ask('GET', `/chat/games/${id}`)).body.view,
+    /** Every answer in which the game may stand. */
+    readAll: (id: string) =>
+      Promise.all(
+        [`/chat/games/${id}`, thread, `${thread}/messages`, '/chat/threads', '/notifications'].map(
+          async (path) => {
+            const { status, body } = await ask('GET', path);
+            expect(status).toBe(200);
+            return body;
+          },
+        ),
+      ),
+    /** The events from now on. */
+    async listen() {
+      const socket = io(url, { path: '/ws', transports: ['websocket'], auth: { token: accessToken } });
+      onTestFinished(() => void socket.close());
+      const heard: [string, unknown][] = [];
+      socket.onAny((event, payload) => heard.push([event, payload]));
+      await new Promise<void>((resolve) => socket.once('connect', resolve));
+      return heard;
+    },
   };
 }
 
@@ -40,7 +65,7 @@ async function pair(guest = {}) {
   const a = await client.control('/accounts', { verified: true, photos: 3 });
   const b = await client.control('/accounts', { verified: true, gender: 'man', ...guest });
   const { threadId } = await client.control('/threads', { members: [a.memberId, b.memberId] });
-  return { ana: player(a.memberId, threadId), ben: player(b.memberId, threadId) };
+  return { ana: player(a, threadId), ben: player(b, threadId) };
 }
 
 async function playing(kind: string, fields = {}) {
@@ -82,21 +107,18 @@ test('a full board without a line is a draw', async () => {
 });
 
 test.each([
-  [
-    'two_truths',
-    { lines: ['a', 'b', 'c'], lie: 1, why: 'Never' },
-    { lie: null, why: null },
-    { lie: 1, why: 'Never' },
-  ],
-  [
-    'three_photos',
-    { prompt: 'calm', photo: 2, text: 'Rain' },
-    { answer: null, story: null },
-    { answer: 2, story: 'Rain' },
-  ],
-])('%s keeps its secret until the one guess', async (kind, invitation, hidden, shown) => {
-  const { ana, ben, id } = await playing(kind, invitation);
-  expect((await ben.ask('GET', `${ben.thread}/messages`)).body.items[0].game).toMatchObject(hidden);
+  ['two_truths', { lines: ['a', 'b', 'c'], lie: 1, why: 'Never' }, { lie: 1, why: 'Never' }],
+  ['three_photos', { prompt: 'calm', photo: 2, text: 'Rain' }, { answer: 2, story: 'Rain' }],
+])('%s keeps its secret from every answer and event until the one guess', async (kind, invitation, shown) => {
+  const { ana, ben } = await pair();
+  const heard = await ben.listen();
+  const id = await ana.invite(kind, invitation);
+  expect(await ben.move(id, 'guess', { index: 0 })).toBe('game_unavailable');
+  const accepted = await ben.ask('POST', `/chat/games/${id}/accept`);
+  await vi.waitFor(() => expect(heard.filter(([event]) => event === 'game')).toHaveLength(2));
+  const known = JSON.stringify([heard, accepted, await ben.readAll(id)]);
+  expect(known).not.toMatch(/Never|Rain|"(lie|answer|photo)":\d/);
+
   expect(await ana.move(id, 'guess', { index: 0 })).toBe('not_your_turn');
   await ben.move(id, 'guess', { index: 0 });
   expect(await ben.move(id, 'guess', { index: 0 })).toBe('ok');
@@ -104,30 +126,54 @@ test.each([
   expect(await ben.view(id)).toMatchObject({ ...shown, guess: 0, status: 'done' });
 });
 
-test.each([
+const ANSWERS: [
+  kind: string,
+  answerTo: (view: any) => { question: string; answer: string },
+  theirs: (view: any) => string,
+][] = [
   [
     'guess_answer',
-    (view: any) => ({ question: view.card, answer: view.options[0] }),
-    (view: any) => view.own,
+    (view) => ({ question: view.card, answer: view.options[0] }),
+    (view) => (view.invitedByMe ? view.guess : view.own),
   ],
-  [
-    'finish_line',
-    (view: any) => ({ question: view.line, answer: 'so be it' }),
-    (view: any) => view.theirEnding,
-  ],
-  [
-    'this_or_that',
-    () => ({ question: 'tea_coffee', answer: 'tea' }),
-    (view: any) => view.revealed[0]?.theirs,
-  ],
-])('%s shows the other answer only to one who has answered', async (kind, answerTo, theirs) => {
+  ['finish_line', (view) => ({ question: view.line, answer: 'so be it' }), (view) => view.theirEnding],
+  ['this_or_that', () => ({ question: 'tea_coffee', answer: 'tea' }), (view) => view.revealed[0].theirs],
+];
+
+test.each(ANSWERS)(
+  '%s: whoever answers first, the other learns nothing before answering',
+  async (kind, answerTo, theirs) => {
+    for (const hostFirst of [true, false]) {
+      const { ana, ben, id } = await playing(kind);
+      const [first, second] = hostFirst ? [ana, ben] : [ben, ana];
+      const given = answerTo(await first.view(id));
+      const before = await second.readAll(id);
+      const heard = await second.listen();
+      await first.move(id, 'answer', given);
+      expect(await second.readAll(id)).toEqual(before);
+      await vi.waitFor(() => expect(heard).toEqual([['game', { threadId: expect.any(String), gameId: id }]]));
+
+      expect(await first.move(id, 'answer', { ...given, answer: 'coffee' })).toBe('not_your_turn');
+      await second.move(id, 'answer', given);
+      expect(theirs(await second.view(id))).toBe(given.answer);
+    }
+  },
+);
+
+test.each(ANSWERS)('%s: two answers at once both count', async (kind, answerTo, theirs) => {
   const { ana, ben, id } = await playing(kind);
   const given = answerTo(await ana.view(id));
-  await ana.move(id, 'answer', given);
-  expect(theirs(await ben.view(id)) ?? null).toBeNull();
-  expect(await ana.move(id, 'answer', { ...given, answer: 'coffee' })).toBe('not_your_turn');
-  await ben.move(id, 'answer', given);
-  expect(theirs(await ben.view(id))).toBe(given.answer);
+  await Promise.all([ana, ben, ana, ben].map((each) => each.move(id, 'answer', given)));
+  for (const each of [ana, ben]) expect(theirs(await each.view(id))).toBe(given.answer);
+});
+
+test('one who has the app open is told of their turn too', async () => {
+  const { ana, ben, id } = await playing('xo');
+  const heard = await ben.listen();
+  await ana.move(id, 'xo', { cell: 0 });
+  await vi.waitFor(() =>
+    expect(heard).toContainEqual(['notification', expect.objectContaining({ kind: 'game_chat_turn' })]),
+  );
 });
 
 test('the bottle asks one of the two, holds back a harsh answer, and ends when both have had enough at once', async () => {
@@ -171,7 +217,6 @@ test('an invitation is answered once, in time, and one game is open at a time', 
   await client.control('/clock', { advanceMs: DAY });
   expect(await ben.invite('bottle')).toBe('game_in_progress');
   expect(await ana.move(left, 'xo', { cell: 0 })).toBe('ok');
-  expect((await ben.ask('GET', '/notifications')).body[0].kind).toBe('game_chat_turn');
   await client.control('/clock', { advanceMs: 3 * DAY });
   expect((await ben.view(left)).status).toBe('closed');
 
@@ -186,6 +231,7 @@ test('a card on the birthday, a playlist a week, twenty invitations a day', asyn
   const wish = { design: 'tea', text: 'Many happy returns' };
   expect(await ben.invite('birthday_card', wish)).toBe('game_unavailable');
   expect(await ben.view(await ana.invite('birthday_card', wish))).toMatchObject(wish);
+  expect((await ben.ask('GET', '/notifications')).body[0].destination.screenId).not.toMatch(/INVITE/);
   expect(await ana.invite('birthday_card', wish)).toBe('birthday_card_sent');
 
   const song = { title: 'Baran', artist: 'Vigen' };
@@ -203,17 +249,17 @@ test('the town passes, or accepts and plays, also across a restart', async () =>
 
   const first = await start();
   const before = createClient(first.url);
-  const { memberId } = await before.control('/accounts', { verified: true });
+  const account = await before.control('/accounts', { verified: true });
   const games = [];
   for (const kind of ['finish_line', 'this_or_that']) {
-    const { threadId } = await before.control('/threads', { members: [memberId, person?.id] });
-    games.push(await player(memberId, threadId, before).invite(kind));
+    const { threadId } = await before.control('/threads', { members: [account.memberId, person?.id] });
+    games.push(await player(account, threadId, before).invite(kind));
   }
   await first.stop();
 
   const second = await start();
   onTestFinished(() => second.stop().then(() => rmSync(folder, { recursive: true })));
-  const me = player(memberId, '', createClient(second.url));
+  const me = player(account, '', createClient(second.url));
   const [wordy, quick] = games;
   const soon = (check: () => Promise<void>) => vi.waitFor(check, { timeout: 8_000, interval: 200 });
   await soon(async () =>

@@ -2,16 +2,12 @@ import type { GameMove } from '@/core/wire/games';
 
 import { refuse } from '../../kit/refusal';
 import type { Service } from '../../kit/service';
-import { MINUTE } from '../../kit/time';
 import { refuseIfClosed } from '../chat/asked';
 import { conversationsOf } from '../chat/conversations';
 import { membersOf } from '../members';
 import { notify } from '../notices';
 import { illegal, other, type Side } from './kinds/rules';
 import { RULES, statusOf, waitsFor, type Game } from './records';
-
-/** Up to here the other one is taken to be still looking at the game. */
-const WATCHES_FOR = 2 * MINUTE;
 
 /** Whose word each is, and what it makes of an invitation. */
 const REPLIES = {
@@ -47,17 +43,17 @@ function play(service: Service, game: Game, side: Side, move: GameMove): void {
   if (!waitsFor(service, game).length) game.status = 'done';
 }
 
-/** Calls back one who has turned away from the game. */
+/** Only the app knows whether they are looking at the game; it then keeps quiet. */
 function callBack(service: Service, game: Game, side: Side): void {
   const member = membersOf(service)[game.players[side]];
-  const name = membersOf(service)[game.players[other(side)]].firstName;
+  const { id: userId, firstName: name } = membersOf(service)[game.players[other(side)]];
   notify(service, member, {
     kind: 'game_chat_turn',
     title:
       game.status === 'done'
         ? { fa: `بازیت با ${name} تموم شد`, en: `Your game with ${name} is over` }
         : { fa: `تو بازی با ${name} نوبت توئه`, en: `Your turn in the game with ${name}` },
-    payload: { name, threadId: game.threadId },
+    payload: { name, userId, threadId: game.threadId },
     destination: { screenId: 'APP-CHAT-GAME-INVITE', params: { conversationId: game.threadId } },
     dot: { tab: 'home', rowKey: `thread:${game.threadId}` },
     replaces: true,
@@ -72,16 +68,14 @@ export function makeMove(service: Service, game: Game, side: Side, move: GameMov
 
   const peer = other(side);
   const wasDue = waitsFor(service, game).includes(peer);
+  const wasOver = game.status === 'done';
   const { type } = move;
   if (type === 'accept' || type === 'decline' || type === 'withdraw') reply(service, game, side, type);
   else play(service, game, side, move);
 
-  const watching =
-    service.now() - game.movedAt < WATCHES_FOR &&
-    service.sockets.of('/').adapter.rooms.has(game.players[peer]);
   game.taken.push(known);
   game.movedAt = service.now();
   tellPlayers(service, game);
-  const news = game.status === 'done' || (!wasDue && waitsFor(service, game).includes(peer));
-  if (news && !watching) callBack(service, game, peer);
+  const news = game.status === 'done' ? !wasOver : !wasDue && waitsFor(service, game).includes(peer);
+  if (news) callBack(service, game, peer);
 }

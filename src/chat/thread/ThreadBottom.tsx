@@ -63,7 +63,7 @@ function Writing() {
 
   return (
     <>
-      <Footer style={{ paddingBottom: gap }}>
+      <Footer style={{ flexShrink: 1, paddingBottom: gap }}>
         <BirthdayPanel />
         <Icebreakers />
         <DraftComposer

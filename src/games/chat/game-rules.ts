@@ -30,8 +30,8 @@ export function inviteState(
 export const finishedInvite = (state: InviteState): boolean =>
   state === 'declined' || state === 'expired' || state === 'unavailable';
 
-export const isSuperseded = (view: GameView | undefined, initial: GameView | null): boolean =>
-  view?.superseded === true || initial?.superseded === true;
+export const isSuperseded = (view: GameView, initial: GameView | null): boolean =>
+  view.superseded === true || initial?.superseded === true;
 
 export const offersEndActions = ({ closed, superseded }: { closed: boolean; superseded: boolean }): boolean =>
   !closed && !superseded;

@@ -1,4 +1,10 @@
-import { useIsMutating, useMutation, type MutateOptions, type MutationKey } from '@tanstack/react-query';
+import {
+  useIsMutating,
+  useMutation,
+  useMutationState,
+  type MutateOptions,
+  type MutationKey,
+} from '@tanstack/react-query';
 import { useState } from 'react';
 
 import { track } from '@/core/analytics';
@@ -47,7 +53,7 @@ export function useGameMove(threadId: string, gameId: string, kind: ThreadGameKi
   const [ids] = useState(createMoveIds);
   const mutationKey = ['move', gameId];
 
-  const { mutate, isPending, variables } = useMutation({
+  const { mutate } = useMutation({
     mutationKey,
     mutationFn: (move: GameMove) => gamesWire.move(gameId, move, ids.idFor(move, round)),
     onSuccess(_answer, { type }) {
@@ -63,10 +69,16 @@ export function useGameMove(threadId: string, gameId: string, kind: ThreadGameKi
     },
   });
 
+  // Asked of the cache: a move that waits for a connection outlives the card that made it.
+  const sending = useMutationState({
+    filters: { mutationKey, status: 'pending' },
+    select: ({ state }) => state.variables as GameMove,
+  }).at(0);
+
   function move(next: GameMove, callbacks?: MoveCallbacks): void {
     if (!underWay(mutationKey)) mutate(next, callbacks);
   }
-  return { move, sending: isPending ? variables : null };
+  return { move, sending: sending ?? null };
 }
 
 const inviteKey = (threadId: string) => ['invite', threadId];

@@ -25,7 +25,8 @@ export const thisOrThat: Rules<Picks> = {
     kind: 'this_or_that',
     total: TOT_PAIRS.length,
     next: TOT_PAIRS.at(picks[side].length)?.key ?? null,
-    answered: picks[side].length,
+    // By both: with the member's own first answer counted, the card would read 2 and then 1 again.
+    answered: revealedIn(picks),
     revealed: TOT_PAIRS.slice(0, revealedIn(picks)).map(({ key }, at) => ({
       pair: key,
       mine: picks[side][at],

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import {
@@ -29,7 +29,7 @@ const swingIn = (rtl: boolean) =>
     { easing: E.turn, duration: D.slow },
   );
 
-/** Stands above the conversation's own composer. */
+/** Stands above the conversation's own composer, and scrolls where the keyboard leaves too little room. */
 export function BirthdayComposer({ busy, onSend }: { busy: boolean; onSend: (wish: BirthdayWish) => void }) {
   const theme = useTheme();
   const { t, isRTL } = useI18n();
@@ -42,55 +42,59 @@ export function BirthdayComposer({ busy, onSend }: { busy: boolean; onSend: (wis
       entering={rm ? fadeIn(rm) : swingIn(isRTL)}
       style={[styles.place, { transformOrigin: isRTL ? 'right bottom' : 'left bottom' }]}
     >
-      <Card edged padding={14} testID="j5-birthday-composer">
-        <View style={styles.row}>
-          <Icon as={gameIcon('birthday_card')} size={16} color="fg3" />
-          <Txt v="meta" color="fg2">
-            {t('j5.bday.send')}
-          </Txt>
-        </View>
-        <View accessibilityRole="radiogroup" style={styles.row}>
-          {BIRTHDAY_DESIGNS.map((key) => (
-            <Radio
-              key={key}
-              label={t(`j5.bday.d.${key}`)}
-              selected={key === design}
-              onPress={() => setDesign(key)}
-              testID={`j5-bday-${key}`}
-              style={[
-                styles.design,
-                key === design ? flatLook(theme, 'fill', 'fg') : flatLook(theme, 'raised', 'edge'),
-              ]}
-            >
-              <Icon as={designIcon(key)} size={20} />
-              <Txt v="tile">{t(`j5.bday.d.${key}`)}</Txt>
-            </Radio>
-          ))}
-        </View>
-        <NoteField
-          look="well"
-          value={text}
-          onChangeText={setText}
-          maxLength={BIRTHDAY_TEXT_MAX}
-          counter={false}
-          label={t('j5.game.name.birthday_card')}
-          testID="j5-bday-text"
-        />
-        <Button
-          size={48}
-          label={t('j5.bday.button')}
-          disabled={!text.trim()}
-          loading={busy}
-          onPress={() => onSend({ design, text: text.trim() })}
-          testID="j5-bday-send"
-        />
+      <Card edged padding={0} style={styles.card} testID="j5-birthday-composer">
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
+          <View style={styles.row}>
+            <Icon as={gameIcon('birthday_card')} size={16} color="fg3" />
+            <Txt v="meta" color="fg2">
+              {t('j5.bday.send')}
+            </Txt>
+          </View>
+          <View accessibilityRole="radiogroup" style={styles.row}>
+            {BIRTHDAY_DESIGNS.map((key) => (
+              <Radio
+                key={key}
+                label={t(`j5.bday.d.${key}`)}
+                selected={key === design}
+                onPress={() => setDesign(key)}
+                testID={`j5-bday-${key}`}
+                style={[
+                  styles.design,
+                  key === design ? flatLook(theme, 'fill', 'fg') : flatLook(theme, 'raised', 'edge'),
+                ]}
+              >
+                <Icon as={designIcon(key)} size={20} />
+                <Txt v="tile">{t(`j5.bday.d.${key}`)}</Txt>
+              </Radio>
+            ))}
+          </View>
+          <NoteField
+            look="well"
+            value={text}
+            onChangeText={setText}
+            maxLength={BIRTHDAY_TEXT_MAX}
+            counter={false}
+            label={t('j5.game.name.birthday_card')}
+            testID="j5-bday-text"
+          />
+          <Button
+            size={48}
+            label={t('j5.bday.button')}
+            disabled={!text.trim()}
+            loading={busy}
+            onPress={() => onSend({ design, text: text.trim() })}
+            testID="j5-bday-send"
+          />
+        </ScrollView>
       </Card>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  place: { marginHorizontal: 16, marginTop: 6 },
+  place: { flexShrink: 1, marginHorizontal: 16, marginTop: 6 },
+  card: { flexShrink: 1 },
+  fields: { gap: 10, padding: 14 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   design: {
     flex: 1,
