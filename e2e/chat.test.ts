@@ -185,6 +185,21 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   await write(page, 'Back again');
   await expect(bubble(page, 'Back again')).toBeInViewport();
 
+  // The service's copy takes over the row; the row doesn't go and come again.
+  await service.control('/faults', {
+    path: `/chat/threads/${threadId}/messages`,
+    method: 'POST',
+    delayMs: 1_000,
+  });
+  await write(page, 'In place');
+  const row = await page
+    .getByTestId(/^j5-outbox/)
+    .filter({ hasText: 'In place' })
+    .locator('..')
+    .elementHandle();
+  await expect(page.getByTestId(/^j5-outbox/)).toHaveCount(0);
+  expect(await row!.evaluate((node) => node.isConnected)).toBe(true);
+
   const reads: string[] = [];
   page.on('request', (request) => {
     if (request.method() === 'GET' && request.url().includes('/messages')) reads.push(request.url());

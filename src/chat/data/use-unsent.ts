@@ -22,11 +22,13 @@ export function retryText(id: string): void {
   kickOutbox();
 }
 
+export type Unsent = ReturnType<typeof useUnsent>;
+
 /** The texts and uploads of a conversation that the service doesn't have yet, as far as this phone knows. */
 export function useUnsent(
   threadId: string,
-  messages: readonly HistoryMessage[],
-  state: ThreadDetail['state'],
+  messages: readonly HistoryMessage[] | undefined,
+  state: ThreadDetail['state'] = 'active',
 ) {
   const queued = useOutbox(threadId);
   const pending = usePending(threadId);
@@ -34,7 +36,7 @@ export function useUnsent(
 
   // The service may have stored one whose answer was lost.
   useEffect(() => {
-    const stored = (id: string) => messages.findLast(({ clientId }) => clientId === id);
+    const stored = (id: string) => messages?.findLast(({ clientId }) => clientId === id);
     for (const { id } of queued) if (stored(id)) outbox.settle(id);
     for (const { clientId } of pending) if (stored(clientId)) removeUpload(clientId);
   }, [messages, queued, pending]);

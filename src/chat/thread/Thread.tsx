@@ -21,6 +21,7 @@ import { stopAll } from '../bubbles/voice-player';
 import { threadQuery } from '../chat-api';
 import { shownState } from '../data/items';
 import { useHistory } from '../data/use-history';
+import { useUnsent } from '../data/use-unsent';
 import { FirstNotice } from './notices';
 import { createThreadState, ThreadContext } from './thread-scope';
 import { ThreadBottom } from './ThreadBottom';
@@ -43,6 +44,8 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
 
   const detail = record.data;
   const history = pages.data;
+  // Beside the query, which tells of a stored message a moment late: further down its row would be gone meanwhile.
+  const unsent = useUnsent(threadId, history?.messages, detail?.state);
   const name = detail?.peer.firstName ?? '';
   const scope = { threadId, detail, name, closed: shownState(detail) !== 'active', state };
   const shotNotice = useScreenshotGuard(detail?.peer.screenshotProtect === true, name);
@@ -77,6 +80,7 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
                 key={at}
                 detail={detail}
                 history={history}
+                unsent={unsent}
                 onOlder={loadOlder}
                 onNewer={loadNewer}
                 onSight={reread}

@@ -6,6 +6,7 @@ import type { History } from '@/core/history';
 import type { ThreadDetail } from '@/core/wire/chat';
 
 import { anchorIndex, type ThreadItem } from '../data/items';
+import type { Unsent } from '../data/use-unsent';
 import { ChatList, type ChatListHandle } from './ChatList';
 import { FloatingDay, type FloatingDayHandle } from './FloatingDay';
 import { Reactions } from './Reactions';
@@ -16,16 +17,17 @@ import { useRows } from './use-rows';
 interface ThreadMessagesProps {
   detail: ThreadDetail;
   history: History;
+  unsent: Unsent;
   onOlder: () => void;
   onNewer: () => void;
   onSight: (messageIds: string[]) => void;
 }
 
-export function ThreadMessages({ detail, history, onOlder, onNewer, onSight }: ThreadMessagesProps) {
+export function ThreadMessages({ detail, history, unsent, onOlder, onNewer, onSight }: ThreadMessagesProps) {
   const router = useRouter();
   const list = useRef<ChatListHandle>(null);
   const day = useRef<FloatingDayHandle>(null);
-  const { rows, outgoing } = useRows(detail, history);
+  const { rows, outgoing } = useRows(detail, history, unsent);
   const { anchorId, olderCursor, newerCursor } = history;
 
   const [start] = useState(() => anchorIndex(rows, anchorId));

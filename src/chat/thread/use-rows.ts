@@ -7,15 +7,18 @@ import { useInvitesUnderWay } from '@/games/chat/game-state';
 import { refreshThread } from '../chat-api';
 import { buildItems, heldForTone, shownState } from '../data/items';
 import { usePeerActivity, useReading } from '../data/use-live-thread';
-import { useUnsent } from '../data/use-unsent';
+import type { Unsent } from '../data/use-unsent';
 import { rememberTip, tipPlace, wasFine } from './safety-marks';
 import { useOffersStarters, useThreadScope, useThreadState } from './thread-scope';
 
 /** The rows of the open conversation, kept live, and how many of them are still on their way out. */
-export function useRows(detail: ThreadDetail, { messages, olderCursor, newerCursor }: History) {
+export function useRows(
+  detail: ThreadDetail,
+  { messages, olderCursor, newerCursor }: History,
+  { queued, pending }: Unsent,
+) {
   const { threadId, state } = useThreadScope();
   const peerId = detail.peer.id;
-  const { queued, pending } = useUnsent(threadId, messages, detail.state);
   const { typing, arrived } = usePeerActivity(threadId, peerId);
   const note = useThreadState((now) => now.note);
   const fine = useThreadState((now) => now.fine);
