@@ -94,28 +94,25 @@ export function createCardActions() {
     set({ phases: Object.fromEntries(id ? [...leaving, [id, phase]] : leaving) });
   }
 
-  /** The list has its new rows a frame later. */
-  const move = (how: keyof FeedHandle, index: number) =>
-    requestAnimationFrame(() => stage?.list()?.[how](index));
-
   function dropOffers() {
     clearTimeout(undoTimer);
     set({ undo: null, secondGlance: null });
   }
 
-  /** False while another action runs, and for a card that has gone or is going. */
-  function begin({ id }: ProfileCard): boolean {
-    if (busy || exits.has(id) || !useFeed.getState().cards.some((held) => held.id === id)) return false;
+  /** Not while another action runs, and not on a card that has gone or is going. */
+  const canAct = ({ id }: ProfileCard) =>
+    !busy && !exits.has(id) && useFeed.getState().cards.some((held) => held.id === id);
+
+  function begin() {
     busy = true;
     dropOffers();
-    return true;
   }
 
   function putBack({ card, at }: Offer) {
     if (at < 0) return;
     useFeed.getState().restore(card, at);
     play(card.id, 'arrive');
-    move('toPerson', Math.min(at, useFeed.getState().cards.length - 1));
+    stage?.list()?.toPerson(Math.min(at, useFeed.getState().cards.length - 1));
   }
 
   /** Gives the index the card had, or −1, once its exit is over. */
@@ -128,7 +125,7 @@ export function createCardActions() {
         const index = useFeed.getState().remove(id);
         set({ departed: get().departed + 1 });
         play(useFeed.getState().cards[index]?.id, exit === 'leavePass' ? 'arriveQuick' : 'arrive');
-        if (index >= 0) move('toNext', index);
+        if (index >= 0) stage?.list()?.toNext(index);
         resolve(index);
       }
       exits.set(id, end);
@@ -141,8 +138,9 @@ export function createCardActions() {
     element: InterestElement | null = null,
     tap: Point | null = null,
   ) {
-    if (!busy && !element && card.birthdayToday) return stage?.onBirthday(card);
-    if (!begin(card)) return;
+    if (!canAct(card)) return;
+    if (!element && card.birthdayToday) return stage?.onBirthday(card);
+    begin();
     if (element) stage?.onElementChosen();
     const cardId = card.id;
     const arc = ((tap || !element) && (await stage?.arcOf(card, tap))) || null;
@@ -172,7 +170,8 @@ export function createCardActions() {
   }
 
   async function pass(card: ProfileCard, silent = false) {
-    if (!begin(card)) return;
+    if (!canAct(card)) return;
+    begin();
     const request = settle(discoverApi.pass(card.id));
     const offer = { card, at: await leave(card, 'leavePass') };
     busy = false;

@@ -1,4 +1,4 @@
-import { queryOptions, skipToken } from '@tanstack/react-query';
+import { keepPreviousData, queryOptions, skipToken } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
@@ -13,6 +13,8 @@ import type {
   PassResult,
   UndoPassResult,
 } from '@/core/wire/interest';
+import type { PersonOpen, SpotOpen } from '@/core/wire/location';
+import type { NearbyPage, SpotPerson } from '@/core/wire/nearby';
 
 const idList = (ids: readonly string[]) => ids.map(encodeURIComponent).join(',');
 
@@ -32,6 +34,14 @@ export const discoverApi = {
   mutualSeen: (matchId: string) => http.post(path`/discover/mutuals/${matchId}/seen`, {}),
   interested: () => http.get<{ sheet: InterestedSheet | null }>('/discover/interested'),
   interestedSeen: () => http.post('/discover/interested/seen', {}),
+  /** For a map of this size. */
+  nearby: (width: number, height: number) =>
+    http.get<NearbyPage>('/nearby', { query: { w: Math.round(width), h: Math.round(height) } }),
+  spotPeople: (spotId: number, limit?: number) =>
+    http.get<SpotPerson[]>(`/spots/${spotId}/people`, { query: { limit } }),
+  /** Both openings count against the day's share of people. */
+  openNearby: (id: string) => http.post<PersonOpen>(path`/nearby/people/${id}/open`, {}),
+  openSpot: (spotId: number) => http.post<SpotOpen>(`/spots/${spotId}/open`, {}),
 };
 
 export const personQuery = (id: string | null) =>
@@ -41,3 +51,18 @@ export const personQuery = (id: string | null) =>
   });
 
 export const usePersonProfile = (id: string | null) => useMemberQuery(personQuery(id));
+
+/** The last map stays while one of a new size loads. */
+export const useNearby = (width: number, height: number) =>
+  useMemberQuery({
+    queryKey: keys.discover.nearby(Math.round(width), Math.round(height)),
+    queryFn: () => discoverApi.nearby(width, height),
+    enabled: width > 0 && height > 0,
+    placeholderData: keepPreviousData,
+  });
+
+export const useSpotPeople = (spotId: number | null) =>
+  useMemberQuery({
+    queryKey: keys.discover.spotPeople(spotId ?? 0),
+    queryFn: spotId === null ? skipToken : () => discoverApi.spotPeople(spotId),
+  });

@@ -75,9 +75,8 @@ it.each([
   expect([held(), feed().stalled]).toEqual(['e', false]);
 });
 
-it('re-signs in place, dropping only those who were asked about and are gone', async () => {
+it('re-signs in place, dropping those who are gone', async () => {
   void feed().resign();
-  feed().restore(cardsOf('z')[0], 99);
   await network.answer(
     'GET /discover/cards?ids=a,b,c,d',
     cardsOf('dba').map((card) => ({ ...card, age: 30 })),
@@ -86,6 +85,5 @@ it('re-signs in place, dropping only those who were asked about and are gone', a
     ['a', 30],
     ['b', 30],
     ['d', 30],
-    ['z', undefined],
   ]);
 });

@@ -135,9 +135,8 @@ export const useFeed = create<Feed>((set, get) => {
       const asked = deck;
       const fresh = await discoverApi.cards(ids).catch(() => null);
       if (!fresh || asked !== deck) return;
-      const renewed = (card: ProfileCard) =>
-        ids.includes(card.id) ? fresh.filter(({ id }) => id === card.id) : card;
-      set({ cards: get().cards.flatMap(renewed) });
+      // Whoever was added meanwhile goes too, and comes again with the next page.
+      set({ cards: get().cards.flatMap((card) => fresh.filter(({ id }) => id === card.id)) });
     },
 
     showFirst(first) {

@@ -2,8 +2,6 @@ import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { track } from '@/core/analytics';
-import { useMemberQuery } from '@/core/member-query';
-import { privacyQuery } from '@/core/privacy-query';
 import type { DeckBasis } from '@/core/wire/discover';
 import type { City } from '@/core/wire/location';
 import { onAppPhase } from '@/platform/lifecycle';
@@ -14,6 +12,7 @@ import type { LocationFix } from './device-fix';
 import { locationApi } from './location-api';
 import { locationAsked, markLocationAsked } from './location-asked';
 import { maybeAskPrecise, REFRESH_MS, refreshLocation } from './location-refresh';
+import { useLocationSharing } from './location-sharing';
 
 export type FeedBanner = 'travel' | 'moved' | 'off' | 'stale';
 
@@ -40,8 +39,7 @@ const isOutdated = (basis: DeckBasis | undefined) =>
 export function useProximity(basis: DeckBasis | undefined, changed: () => void) {
   const router = useRouter();
   const focused = useIsFocused();
-  const { data: privacy } = useMemberQuery({ ...privacyQuery, staleTime: 60_000 });
-  const sharing = privacy?.approximateLocation !== false;
+  const sharing = useLocationSharing();
   const [open, setOpen] = useState<'sheet' | 'picker' | null>(null);
   const [moved, setMoved] = useState<LocationFix | null>(null);
 

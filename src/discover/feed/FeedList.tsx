@@ -20,11 +20,23 @@ import type { ProfileCard } from '@/core/wire/discover';
 import { snapList, snapRow, takeWheel } from '@/platform/snap';
 import { useRm } from '@/ui/motion';
 
-import { edgesOf, placeOf, rowAt, rowsOf, stopsOf, type Extra, type FeedPlace } from './feed-rows';
+import {
+  edgesOf,
+  placeOf,
+  rowAt,
+  rowFor,
+  rowsOf,
+  showsHead,
+  stopsOf,
+  type Extra,
+  type FeedPlace,
+} from './feed-rows';
 import { CardRow, PageRow, type RenderCard } from './FeedRow';
+import { useCurrentRow } from './use-current-row';
 import { useDrawnRows } from './use-drawn-rows';
 import { useRowInPlace } from './use-row-in-place';
 
+/** A move made together with a change of the cards is drawn with it, and counts in the new deck. */
 export interface FeedHandle {
   toPerson: (index: number, animated?: boolean) => void;
   /** After an exit: to whoever stands at this index now, or to an extra that has come to the head. */
@@ -74,16 +86,8 @@ export function FeedList({
   const keys = rows.map(({ key }) => key);
   const edges = edgesOf(rows, heights, viewport);
 
-  // Known by its key, the current row stays current when others come or go above it.
-  // When it goes itself, the list jumps to the top of the one that takes its place.
-  const [at, setAt] = useState<{ key: string; row: number; jump?: object }>({
-    key: cards[0]?.id ?? keys[0],
-    row: 0,
-  });
-  const known = keys.indexOf(at.key);
-  const current = rowAt(edges, edges[known < 0 ? Math.min(at.row, rows.length - 1) : known]);
+  const { current, jump, scrolledTo, jumpTo } = useCurrentRow(rows, edges);
   const { key, index } = rows[current];
-  if (key !== at.key || current !== at.row) setAt({ key, row: current, jump: key === at.key ? at.jump : {} });
   const drawn = useDrawnRows(keys, current);
 
   // At once: the bar acts on whoever was reported last.
@@ -100,24 +104,26 @@ export function FeedList({
     const row = rowAt(layout.get().edges, y + viewport / 2);
     if (row === shown.get()) return;
     shown.set(row);
-    scheduleOnRN(setAt, { key: layout.get().keys[row], row });
+    scheduleOnRN(scrolledTo, layout.get().keys[row], row);
   });
   useEffect(() => () => scrollY.set(0), [scrollY]);
 
   function go(row: number, animated = false) {
     if (animated) list.current?.scrollTo({ y: edges[row], animated });
-    else setAt({ key: keys[row], row, jump: {} });
+    else jumpTo({ key: keys[row], row });
   }
 
-  const onLayout = useRowInPlace(list, scrollY, { key, top: edges[current], jump: at.jump });
+  const onLayout = useRowInPlace(list, scrollY, { key, top: edges[current], jump });
 
-  const headShows = rows[0].extra !== undefined && edges[1] > 0;
-  const rowOf = (person: number) => Math.max(0, keys.indexOf(cards[person]?.id));
+  const headShows = showsHead(rows, edges);
   useImperativeHandle(ref, () => ({
-    toPerson: (person, animated) => go(rowOf(person), animated),
+    toPerson(person, animated) {
+      if (animated) go(rowFor({ person }, rows, edges), true);
+      else jumpTo({ person });
+    },
     toNext(person) {
-      awaitsHead.current = person === 0 && !headShows;
-      go(person === 0 && headShows ? 0 : rowOf(person));
+      awaitsHead.current = person === 0;
+      jumpTo({ person, orHead: person === 0 });
     },
   }));
   const toHead = useEffectEvent(() => {

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { memo, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 
 import type { ProfileCard } from '@/core/wire/discover';
@@ -11,6 +11,7 @@ interface RowProps {
   viewport: number;
   /** What the list reckons with. */
   height: number;
+  /** The row on screen. A screen reader gets no other, or the bar would lie behind the whole deck. */
   active: boolean;
   measured: (id: string, height: number) => void;
 }
@@ -25,7 +26,8 @@ interface CardRowProps extends RowProps {
   renderCard: RenderCard;
 }
 
-export function CardRow({
+/** The compiler doesn't look into a list: without `memo` every row would be drawn anew with each. */
+export const CardRow = memo(function CardRow({
   id,
   viewport,
   height,
@@ -41,6 +43,7 @@ export function CardRow({
   return (
     <View
       collapsable={false}
+      aria-hidden={!active}
       // A screen that is put away measures nothing.
       onLayout={(event) => heightOf(event) > 0 && measured(id, heightOf(event))}
       style={[drawn ? { minHeight: viewport } : { height }, snapRow(active, height - viewport)]}
@@ -48,7 +51,7 @@ export function CardRow({
       {content}
     </View>
   );
-}
+});
 
 /** An extra or the end: drawn once the member has come near, in the middle of its page. */
 export function PageRow({
@@ -65,6 +68,7 @@ export function PageRow({
   return (
     <View
       collapsable={false}
+      aria-hidden={!active}
       style={[styles.page, { minHeight: Math.min(viewport, height) }, snapRow(active, height - viewport)]}
     >
       <View onLayout={(event) => event.nativeEvent.layout.width > 0 && measured(id, heightOf(event))}>

@@ -25,6 +25,12 @@ export interface FeedPlace {
   extra?: string;
 }
 
+/**
+ * A row known by its key, so that it stays current when others come or go above it; or the person
+ * at an index of the deck. `orHead` prefers an extra that has come to stand before everybody.
+ */
+export type Spot = { key: string; row: number } | { person: number; orHead?: boolean };
+
 /** How far apart the stops inside a tall row are. */
 const STEP = 6;
 
@@ -57,6 +63,20 @@ export function rowAt(edges: readonly number[], y: number): number {
   let row = edges.length - 2;
   while (row > 0 && edges[row] > y) row--;
   return row;
+}
+
+export const showsHead = (rows: readonly Row[], edges: readonly number[]): boolean =>
+  rows[0].extra !== undefined && edges[1] > 0;
+
+/** A row that has gone gives way to the one in its place, a person who isn't there to the first row. */
+export function rowFor(spot: Spot, rows: readonly Row[], edges: readonly number[]): number {
+  const withRoom = (row: number) => rowAt(edges, edges[Math.max(0, row)]);
+  if ('key' in spot) {
+    const known = rows.findIndex(({ key }) => key === spot.key);
+    return withRoom(known < 0 ? Math.min(spot.row, rows.length - 1) : known);
+  }
+  if (spot.orHead && showsHead(rows, edges)) return 0;
+  return withRoom(rows.findIndex(({ card, index }) => card && index === spot.person));
 }
 
 /** The top of every row, and small steps inside a tall one down to its very end. */

@@ -1,0 +1,8 @@
+import { safetyApi, usePrivacy } from '@/safety/safety-api';
+
+export const locationSharingApi = {
+  set: (approximateLocation: boolean) => safetyApi.patchPrivacy({ approximateLocation }),
+};
+
+/** Whether the phone's position is used, as a band. On until the service has said otherwise. */
+export const useLocationSharing = (): boolean => usePrivacy().data?.approximateLocation !== false;
