@@ -1,5 +1,7 @@
 import { parseArgs } from 'node:util';
 
+import { townPictures } from './people/albums';
+import { developAhead } from './people/darkroom';
 import { startService } from './server';
 
 const { values } = parseArgs({
@@ -22,6 +24,7 @@ async function main() {
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {
     process.once(signal, () => void service.stop().then(() => process.exit(0)));
   }
+  await developAhead(townPictures());
 }
 
 main().catch((error: unknown) => {

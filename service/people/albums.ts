@@ -3,7 +3,7 @@ import type { Gender } from '@/core/wire/common';
 import { ageOn } from '../kit/time';
 import type { Sitter } from './drawing/person';
 import { album, type Picture } from './drawing/pictures';
-import { personOf, type Person } from './people';
+import { PEOPLE, personOf, type Person } from './people';
 
 /** Fixed, so that a picture stays the same whatever the clock says. */
 const TAKEN_ON = '2026-03-21';
@@ -25,6 +25,12 @@ const pathOf = (id: string, name: number | typeof PET) => `/media/people/${id}/$
 /** The paths of a person's three to six photos; the first shows the face near. */
 export const picturesOf = (person: Person): string[] =>
   album(sitterOf(person)).map((_, index) => pathOf(person.id, index));
+
+/** The town's photos in the order they are wanted: everybody's first, then everybody's second … */
+export const townPictures = (): Picture[] =>
+  PEOPLE.flatMap((person) => [...album(sitterOf(person)).entries()])
+    .sort(([a], [b]) => a - b)
+    .map(([, picture]) => picture);
 
 export const petPictureOf = (person: Person): string | null =>
   sitterOf(person).pet ? pathOf(person.id, PET) : null;

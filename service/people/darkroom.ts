@@ -18,6 +18,11 @@ export function develop(picture: Picture): Promise<Buffer> {
   return webp;
 }
 
+/** One after another, so that a picture which is asked for meanwhile doesn't wait behind them. */
+export async function developAhead(pictures: Picture[]): Promise<void> {
+  for (const picture of pictures) await develop(picture);
+}
+
 async function readOrMake(svg: string): Promise<Buffer> {
   const file = join(CACHE, `${createHash('sha1').update(svg).digest('hex')}.webp`);
   const kept = await readFile(file).catch(() => null);

@@ -14,7 +14,8 @@ import { MetaRow } from './MetaRow';
 import { BirthdayPill, FocusPill } from './play/pills';
 import { useCardLines } from './use-card-lines';
 
-const NAME = { size: 24, lh: 38, weight: 800, numberOfLines: 1, testID: 'card-name' };
+/** A long name is shortened before its age is. */
+const NAME = { size: 24, lh: 38, weight: 800, numberOfLines: 1, ellipsizeMode: 'middle', testID: 'card-name' } as const;
 
 interface CardHeadProps {
   card: ProfileCard;
@@ -92,10 +93,10 @@ export function CardHead({
 }
 
 const styles = StyleSheet.create({
-  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  top: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
   // The pills go to a second line before they would cut the name.
   group: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, flexShrink: 1 },
-  name: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%' },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%', minHeight: 44 },
   shrinks: { flexShrink: 1 },
   goal: { marginTop: 2 },
   both: { marginTop: 8 },

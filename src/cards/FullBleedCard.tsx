@@ -43,7 +43,7 @@ export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardP
             />
           </Svg>
         </View>
-        <View style={[styles.lines, { backgroundColor: c.scrim }]}>
+        <View style={styles.lines}>
           <View style={styles.name}>
             <Txt
               size={26}
@@ -78,7 +78,8 @@ const styles = StyleSheet.create({
   band: { flex: 1, justifyContent: 'flex-end' },
   arc: { position: 'absolute', start: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },
-  lines: { gap: 6, paddingTop: 16, paddingHorizontal: 20, paddingBottom: 18 },
+  // Dark in both themes: its light words must stand on any photo.
+  lines: { backgroundColor: onPhoto.chip, gap: 6, paddingTop: 16, paddingHorizontal: 20, paddingBottom: 18 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   shrinks: { flexShrink: 1 },
 });

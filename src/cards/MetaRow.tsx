@@ -1,6 +1,6 @@
 import { BuildingsIcon } from 'phosphor-react-native/src/icons/Buildings';
 import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
-import { Fragment, type ReactElement } from 'react';
+import type { ReactElement } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -14,6 +14,8 @@ import { D, fadeIn, stagger, useRm } from '@/ui/motion';
 import { Txt } from '@/ui/Txt';
 
 import { Fact } from './BandLine';
+
+const DOT_ROOM = 19;
 
 /** Work, birth month, relationship and pets, as far as the person tells them. */
 export function MetaRow({ card, animate }: { card: ProfileCard; animate: boolean }) {
@@ -53,35 +55,33 @@ export function MetaLine({ items, animate, style }: MetaLineProps) {
   if (!told.length) return null;
 
   return (
-    <View style={[styles.row, style]}>
-      {told.map((item, i) => (
-        <Fragment key={item.key}>
-          {i > 0 && (
-            <Txt aria-hidden size={13} lh={20.8} color="placeholder">
+    <View style={[styles.clip, style]}>
+      <View style={styles.row}>
+        {told.map((item, i) => (
+          <View key={item.key} style={styles.item}>
+            <Txt aria-hidden size={13} lh={20.8} color="placeholder" align="center" style={styles.dot}>
               ·
             </Txt>
-          )}
-          <Animated.View
-            entering={animate ? fadeIn(rm, { delay: D.glance + stagger(i) }) : undefined}
-            style={styles.item}
-          >
-            {item}
-          </Animated.View>
-        </Fragment>
-      ))}
+            <Animated.View
+              entering={animate ? fadeIn(rm, { delay: D.glance + stagger(i) }) : undefined}
+              style={styles.shrinks}
+            >
+              {item}
+            </Animated.View>
+          </View>
+        ))}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    columnGap: 8,
-    rowGap: 4,
-  },
+  // Every fact has a dot before it, and that of a line's first falls outside.
+  clip: { overflow: 'hidden' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', rowGap: 4, marginStart: -DOT_ROOM },
+  item: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
+  dot: { width: DOT_ROOM },
+  shrinks: { flexShrink: 1 },
   spaced: { marginTop: 8 },
-  item: { maxWidth: '100%' },
   pill: { gap: 6 },
 });

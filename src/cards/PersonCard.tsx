@@ -23,6 +23,8 @@ import { VoiceSection } from './VoiceCard';
 const PHOTO_MIN = 240;
 /** The tallest photo above an answer or a voice. */
 const PHOTO_WITH_SECTION = 286;
+/** In a lower feed the chips would push the face off the screen, and follow the photo instead. */
+const ROOM_FOR_CHIPS = 540;
 
 export interface CardActions {
   /** Without it the card has no sparkles and no reactions. */
@@ -92,6 +94,8 @@ export function PersonCard({
       onFan={onElement && open}
     />
   );
+  const roomy = viewport >= ROOM_FOR_CHIPS;
+  const chips = <AboutChips about={card.about} variant="card" />;
   const voice = (
     <VoiceSection
       card={card}
@@ -126,7 +130,7 @@ export function PersonCard({
         <View style={[styles.firstScreen, { minHeight: viewport }]}>
           <View style={styles.head}>
             <CardHead {...{ card, band, onReport, nameRef }} onName={onDetails} animate={active} />
-            <AboutChips about={card.about} variant="card" />
+            {roomy && chips}
           </View>
           <View style={[styles.photos, hasSection && { maxHeight: PHOTO_WITH_SECTION }]}>
             {photos.length > 0 && (
@@ -141,9 +145,10 @@ export function PersonCard({
               />
             )}
           </View>
-          {hasSection && <View style={styles.section}>{first ? answer(first) : voice}</View>}
+          {!roomy && chips}
+          {first ? answer(first) : voice}
           {showElementHint && (hasSection || photos.length > 0) && (
-            <Txt size={12.5} lh={20} color="fg3" style={styles.section}>
+            <Txt size={12.5} lh={20} color="fg3">
               {t(`j4.card.elementHint.${pronounKey(gender)}`)}
             </Txt>
           )}
@@ -206,10 +211,10 @@ const styles = StyleSheet.create({
   card: { paddingHorizontal: 18 },
   bleedPhoto: { flex: 1 },
   bleedName: { height: 128 },
-  firstScreen: { paddingTop: 8, paddingBottom: 12 },
+  firstScreen: { gap: 12, paddingTop: 8, paddingBottom: 12 },
   head: { gap: 8 },
-  photos: { flexGrow: 1, minHeight: PHOTO_MIN, marginTop: 12 },
+  photos: { flexGrow: 1, minHeight: PHOTO_MIN },
   section: { marginTop: 12 },
-  starter: { marginTop: 14 },
+  starter: { marginTop: 2 },
   rest: { gap: 12, paddingBottom: 24 },
 });

@@ -28,6 +28,7 @@ function like({ person, note = '', element }: InterestRequest): Promise<LikeResu
 export function refreshAnswered(matched = false): void {
   const stale = [
     keys.games.notesQuota,
+    keys.games.totSomeone,
     keys.discover.glances,
     keys.verification.interested,
     keys.insights.all,
