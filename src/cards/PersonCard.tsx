@@ -39,6 +39,8 @@ interface PersonCardProps {
   card: ProfileCard;
   /** The height of the feed, which the card's first screen fills. */
   viewport: number;
+  /** Where the feed begins in the window. */
+  feedTop: number;
   /** The feed's current row. */
   active: boolean;
   band?: string | null;
@@ -59,6 +61,7 @@ interface PersonCardProps {
 export function PersonCard({
   card,
   viewport,
+  feedTop,
   active,
   band,
   actions,
@@ -73,7 +76,7 @@ export function PersonCard({
   const { t } = useI18n();
   const labels = useLabels();
   const { onElement, onReport, onViewer, onDetails } = actions;
-  const { box, anchor, open, close } = useFan(active, actions.onFanChange);
+  const { box, anchor, open, close } = useFan(active, feedTop, actions.onFanChange);
 
   const { photos, prompts, voiceIntro, gender } = card;
   const [first, ...further] = prompts;

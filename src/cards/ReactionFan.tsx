@@ -22,11 +22,14 @@ const PLACES: Record<ElementReaction, { rise: number; end: number }> = {
   thanks: { rise: 174, end: 128 },
 };
 
-/** The answer that a fan belongs to, measured in the box that the fan covers. */
+/** The room that a fan needs above its foot. */
+export const FAN_HEIGHT = PLACES.thanks.rise + SIZE + 8;
+
 export interface FanAnchor {
+  /** Of the answer that the fan belongs to. */
   key: string;
-  y: number;
-  height: number;
+  /** The fan's foot, in the box that the fan covers. */
+  bottom: number;
 }
 
 interface ReactionFanProps {
@@ -46,7 +49,7 @@ export function ReactionFan({ anchor, onPick, onClose }: ReactionFanProps) {
         style={StyleSheet.absoluteFill}
       />
       {REACTIONS.map((kind, index) => (
-        <FanButton key={kind} kind={kind} index={index} bottom={anchor.y + anchor.height} onPick={onPick} />
+        <FanButton key={kind} kind={kind} index={index} bottom={anchor.bottom} onPick={onPick} />
       ))}
     </View>
   );

@@ -3,10 +3,10 @@ import type { View } from 'react-native';
 
 import { feedback } from '@/ui/feedback';
 
-import type { FanAnchor } from './ReactionFan';
+import { FAN_HEIGHT, type FanAnchor } from './ReactionFan';
 
 /** The reaction fan of one card: `box` goes on the card, and an answer opens the fan over itself. */
-export function useFan(active: boolean, onChange?: (open: boolean) => void) {
+export function useFan(active: boolean, feedTop: number, onChange?: (open: boolean) => void) {
   const box = useRef<View>(null);
   const [anchor, setAnchor] = useState<FanAnchor | null>(null);
   // Scrolled away with its card, it would keep the action bar dimmed under the next person.
@@ -25,11 +25,13 @@ export function useFan(active: boolean, onChange?: (open: boolean) => void) {
   }, [isOpen]);
 
   function open(key: string, answer: View | null) {
-    if (!box.current) return;
-    answer?.measureLayout(box.current, (_x, y, _width, height) => {
-      feedback('select');
-      setAnchor({ key, y, height });
-    });
+    box.current?.measureInWindow((_cardX, cardY) =>
+      answer?.measureInWindow((_x, y, _width, height) => {
+        feedback('select');
+        // At the answer's foot, or as much lower as keeps the whole fan inside the feed.
+        setAnchor({ key, bottom: Math.max(y + height, feedTop + FAN_HEIGHT) - cardY });
+      }),
+    );
   }
   return { box, anchor, open, close: () => setAnchor(null) };
 }

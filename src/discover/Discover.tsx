@@ -136,6 +136,7 @@ export function Discover() {
               renderCard={(card, first, active) => (
                 <FeedCard
                   {...{ card, first, active, viewport, actions }}
+                  feedTop={top}
                   fullBleed={card.id === bleedingId}
                   onInterest={showInterest}
                   onFanChange={setFanOpen}

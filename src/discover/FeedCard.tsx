@@ -19,6 +19,7 @@ import { ELEMENT_HINT } from './use-card-actions';
 interface FeedCardProps {
   card: ProfileCard;
   viewport: number;
+  feedTop: number;
   first: boolean;
   active: boolean;
   fullBleed: boolean;

@@ -188,7 +188,8 @@ const styles = StyleSheet.create({
     height: SPARK,
     borderRadius: SPARK / 2,
   },
-  chips: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
+  // Clear of the faces.
+  chips: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginBottom: -3 },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
