@@ -39,7 +39,7 @@ async function scrollTo(page: Page, row: Locator) {
     const there = box && box.y < feed!.y + feed!.height / 2;
     if (!there) await page.mouse.wheel(0, 500);
     expect(there).toBeTruthy();
-  }).toPass({ intervals: [400] });
+  }).toPass({ intervals: [250] });
 }
 
 test('in Persian: the next photo comes from the left, and interest names the photo or the reaction', async ({
@@ -72,7 +72,11 @@ test('in Persian: the next photo comes from the left, and interest names the pho
   await expect(shirin).toHaveCount(0);
 
   const answer = page.getByTestId('card-yasaman').getByTestId('prompt-talk_all_night');
+  // With the answer at the top of a low screen, the whole fan still shows.
+  await page.setViewportSize({ width: 390, height: 560 });
+  await answer.evaluate((view) => view.scrollIntoView());
   await answer.click({ delay: 600, position: { x: 250, y: 20 } });
+  await expect(page.getByTestId('reaction-thanks')).toBeInViewport({ ratio: 1 });
   await page.getByTestId('reaction-warm').click();
   await expect
     .poll(() => liked('yasaman'))
@@ -119,10 +123,13 @@ test('a birthday greeting outlasts a failure, and its points fly into the chip',
 
 test('games among the people: the bar acts on the person who was answered', async ({
   page,
+  account,
   service,
   openDeck,
 }) => {
-  const people = ['mina', 'shirin', 'yasaman', 'zohreh', 'manijeh', 'dorsa'];
+  // Empty profiles are the quickest to scroll past.
+  const others = await Promise.all(Array.from({ length: 4 }, () => account({ verified: true })));
+  const people = ['mina', ...others.map(({ memberId }) => memberId), 'dorsa'];
   await openDeck(people, 'en', ({ memberId }) => service.control('/play', { memberId, said: true }));
   await scrollTo(page, page.getByTestId('j8-said-card'));
   await page.getByTestId('j8-said-card-later').click();

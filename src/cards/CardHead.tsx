@@ -15,7 +15,14 @@ import { BirthdayPill, FocusPill } from './play/pills';
 import { useCardLines } from './use-card-lines';
 
 /** A long name is shortened before its age is. */
-const NAME = { size: 24, lh: 38, weight: 800, numberOfLines: 1, ellipsizeMode: 'middle', testID: 'card-name' } as const;
+const NAME = {
+  size: 24,
+  lh: 38,
+  weight: 800,
+  numberOfLines: 1,
+  ellipsizeMode: 'middle',
+  testID: 'card-name',
+} as const;
 
 interface CardHeadProps {
   card: ProfileCard;

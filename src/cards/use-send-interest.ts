@@ -1,17 +1,16 @@
 import { useMutation } from '@tanstack/react-query';
-import { router } from 'expo-router';
 
 import { track } from '@/core/analytics';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import { sessionNumber } from '@/core/session';
 import type { InterestElement, LikeResult, ShortPerson } from '@/core/wire/interest';
 import { discoverApi } from '@/discover/discover-api';
 import { playApi } from '@/games/play-api';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
-import { momentNow, useMutualMoment } from './mutual-store';
+import { momentNow } from './mutual-store';
+import { openMoment } from './open-moment';
 
 export interface InterestRequest {
   person: ShortPerson;
@@ -37,10 +36,10 @@ export function refreshAnswered(matched = false): void {
   if (matched) void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
 }
 
-/** After the service has taken an interest. A match then lies ready for "/mutual". */
+/** After the service has taken an interest. */
 export function interestArrived(result: LikeResult, person: ShortPerson): void {
   refreshAnswered(result.matched);
-  if (result.matched) useMutualMoment.getState().show(momentNow(result, person));
+  if (result.matched) openMoment(momentNow(result, person));
 }
 
 /** Sends interest, with a note or without, and opens the mutual moment when it makes a match. */
@@ -52,18 +51,13 @@ export function useSendInterest({
     mutationFn: like,
     // Offline it fails at once, rather than going out some time later.
     networkMode: 'always',
-    onMutate: sessionNumber,
-    onSuccess: (result, request, session) => {
-      if (session !== sessionNumber()) return;
+    onSuccess: (result, request) => {
       track('interest_send', { target: request.element?.kind ?? 'profile' });
       feedback('interestSent');
       interestArrived(result, request.person);
-      if (result.matched) router.push('/mutual');
       onSent?.(result, request);
     },
-    onError: (error, request, session): void => {
-      if (session === sessionNumber()) showError(error, () => mutate(request));
-    },
+    onError: (error, request): void => showError(error, () => mutate(request)),
   });
   return { send: (request: InterestRequest): void => mutate(request), pending: isPending };
 }

@@ -1,14 +1,10 @@
-import { router, useIsFocused } from 'expo-router';
+import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 
 import { momentLater, useMutualMoment, type PendingMoment } from '@/cards/mutual-store';
+import { openMoment } from '@/cards/open-moment';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useJustBlocked } from '@/safety/just-blocked';
-
-function open(moment: PendingMoment) {
-  useMutualMoment.getState().show(moment);
-  router.push('/mutual');
-}
 
 /**
  * Opens the moments of new matches: one at a time, and each once, by whichever way it comes.
@@ -24,7 +20,7 @@ export function useMoments(): (moment: PendingMoment) => boolean {
     if (known.current.has(moment.matchId)) return false;
     known.current.add(moment.matchId);
     if (useMutualMoment.getState().pending) waiting.current.push(moment);
-    else open(moment);
+    else openMoment(moment);
     return true;
   }
 
@@ -32,7 +28,7 @@ export function useMoments(): (moment: PendingMoment) => boolean {
     const blocked = useJustBlocked.getState();
     waiting.current = waiting.current.filter(({ person }) => !blocked.includes(person.id));
     const next = focused && !showing && waiting.current.shift();
-    if (next) open(next);
+    if (next) openMoment(next);
   }, [focused, showing]);
 
   useRealtimeEvent('mutual', (match) => {

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { jobLabel } from '@/about-me/labels';
-import { sessionNumber } from '@/core/session';
 import type { InterestedPerson } from '@/core/wire/interest';
 import { discoverApi } from '@/discover/discover-api';
 import { useI18n } from '@/i18n/use-i18n';
@@ -65,15 +64,12 @@ export function UnverifiedCard({ person, waiting, highlighted, guard, onWait }: 
   const { id, firstName: name } = person;
 
   function send() {
-    const session = sessionNumber();
     run(() => {
       feedback('interestSent');
       return discoverApi.like(id).then(
         (result) => {
-          if (session !== sessionNumber()) return;
           trackPending('recipient_interested');
           interestArrived(result, person);
-          if (result.matched) router.push('/mutual');
         },
         (error) => showError(error, send),
       );
