@@ -40,3 +40,24 @@ for (const [lang, start, end] of [
     await expect(page).toHaveURL('/home');
   });
 }
+
+test('a swipe doesn’t take the edit hub away from under an open section', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await phone({ lang: 'en', account: await account({ verified: true }) });
+  await page.goto('/profile');
+  await page.getByTestId('j7-edit').click();
+  await page.getByTestId('edit-row-pets').click();
+  await page.getByTestId('pet-cat').click();
+  await swipe(page, 2, 330);
+  await page.getByTestId('step-primary').click();
+  await expect(page.getByTestId('step-pets')).toBeHidden();
+  await expect(page.getByTestId('edit-row-pets')).toContainText('Cat');
+  // The first swipe has marked the title, and a mouse would drag that.
+  await page.evaluate(() => getSelection()?.empty());
+  await page.getByTestId('back').click({ trial: true });
+  await swipe(page, 2, 330);
+  await expect(page).toHaveURL('/profile');
+});

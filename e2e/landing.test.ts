@@ -82,6 +82,12 @@ test('a path without a screen leads to where the member belongs', async ({ page,
   }
 });
 
+test('a member’s screen that is opened with a dead sign-in leads to the way in', async ({ page, phone }) => {
+  await phone({ stored: { 'quorel.secret/quorel.refreshToken': 'spent.token' } });
+  await page.goto('/profile/edit');
+  await expect(page).toHaveURL('/welcome');
+});
+
 test('on a line that swallows everything a known member waits once', async ({ page, phone, account }) => {
   await page.clock.install();
   await phone({ account: await account(), stored: { 'quorel.account/me.onboarded': 'b:true' } });

@@ -140,7 +140,9 @@ test('a paused member comes back and answers those who are interested', async ({
   await as(me.memberId, 'POST', '/account/pause', { paused: true });
   await phone({ lang: 'en', account: me });
   await page.goto('/profile');
-  await tap(page, 'j7-come-back');
+  await tap(page, 'j7-paused-settings');
+  await expect(page.getByTestId('settings-logout')).toBeVisible();
+  await tap(page, 'back', 'j7-come-back');
   await expect(page.getByTestId('j7-stat-views')).toHaveAttribute('aria-label', /^Profile views، 1،/);
 
   await service.control('/faults', { path: '/me/interested-in-you', status: 400, code: 'invalid_request' });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 
 import type { MyProfile } from '@/core/wire/profile';
 
-import { firstMissing, ownPhoto } from './completeness';
+import { firstMissing, ownPhoto, profileSections } from './completeness';
 
 const WHOLE = {
   profile: { goal: 'serious' },
@@ -16,14 +16,18 @@ const WHOLE = {
 const me = (change: object) => ({ ...WHOLE, ...change }) as MyProfile;
 
 it.each([
-  [{}, null],
-  [{ photos: [{ status: 'rejected' }], prompts: [] }, 'photos'],
-  [{ voice_intro: { status: 'rejected' } }, 'voice'],
-  [{ interest_subs: ['a', 'b'] }, 'interests'],
-  [{ profile: null, job: null }, 'goal'],
-  [{ onboarding: { completed: [] } }, 'city'],
-])('with %j the first missing section is %s', (change, missing) => {
-  expect(firstMissing(me(change))).toBe(missing);
+  [{}, []],
+  [{ photos: [{ status: 'rejected' }] }, ['photos']],
+  [{ prompts: [] }, ['prompts']],
+  [{ voice_intro: { status: 'rejected' } }, ['voice']],
+  [{ interest_subs: ['a', 'b'] }, ['interests']],
+  [{ profile: null }, ['goal']],
+  [{ job: null }, ['job']],
+  [{ onboarding: { completed: [] } }, ['city']],
+  [{ job: null, voice_intro: null }, ['voice', 'job']],
+])('with %j what is missing is %j', (change, missing) => {
+  expect(profileSections(me(change)).flatMap(({ key, done }) => (done ? [] : key))).toEqual(missing);
+  expect(firstMissing(me(change))).toBe(missing.at(0) ?? null);
 });
 
 it('leads with the first photo that can be shown to the member', () => {

@@ -45,6 +45,7 @@ import { installResumeWatch } from './resume';
 import { ResumeSplash } from './ResumeSplash';
 import { INLINE_OFFLINE_BANNER, routeSpec } from './route-table';
 import { stackOptions } from './stack-options';
+import { useStrayStart } from './stray-start';
 
 installCrashReporter();
 holdLaunchSplash();
@@ -104,6 +105,7 @@ function AppServices() {
   const { dark } = useTheme();
   useTapContext(dark);
   useRealtimeConnection();
+  useStrayStart();
   useMemberNaming(isInside(usePathname()));
   useLocaleSync();
   usePush();

@@ -17,8 +17,8 @@ export function useHardwareBack(handler: () => void, enabled = true): void {
 }
 
 /** For a screen whose every exit must pass through its own hands: back does this, and no swipe gets round it. */
-export function useOwnBack(handler: () => void): void {
+export function useOwnBack(handler: () => void, enabled = true): void {
   const navigation = useNavigation();
-  useHardwareBack(handler);
-  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+  useHardwareBack(handler, enabled);
+  useEffect(() => navigation.setOptions({ gestureEnabled: !enabled }), [navigation, enabled]);
 }

@@ -10,10 +10,12 @@ import { PhotoGrid } from '@/profile-setup/gallery/PhotoGrid';
 import { MAX_PHOTOS } from '@/profile-setup/gallery/gallery-items';
 import { useGallery } from '@/profile-setup/gallery/use-gallery';
 import { usePhotoMenu } from '@/profile-setup/gallery/use-photo-menu';
+import { useOwnBack } from '@/shell/use-hardware-back';
 import { TwoTabs } from '@/ui/choice/TwoTabs';
 import { PushedHeader } from '@/ui/controls/headers';
 import { SearchField } from '@/ui/fields/SearchField';
 import { fadeIn, useRm } from '@/ui/motion';
+import { OutOfReach } from '@/ui/OutOfReach';
 import { Screen } from '@/ui/Screen';
 
 import { firstMissing, type Section } from '../completeness';
@@ -31,6 +33,8 @@ export type EditorTab = 'edit' | 'preview';
 export function Editor({ me, initialTab }: { me: MyProfile; initialTab: EditorTab }) {
   const rm = useRm();
   const [section, setSection] = useState<EditSection | null>(null);
+  const close = () => setSection(null);
+  useOwnBack(close, !!section);
 
   function open(wanted: Section) {
     Keyboard.dismiss();
@@ -40,12 +44,12 @@ export function Editor({ me, initialTab }: { me: MyProfile; initialTab: EditorTa
 
   return (
     <View style={styles.fill}>
-      <View aria-hidden={!!section} style={[styles.fill, section && styles.covered]}>
+      <OutOfReach when={!!section} style={styles.fill}>
         <Hub me={me} initialTab={initialTab} onOpen={open} />
-      </View>
+      </OutOfReach>
       {section && (
         <Animated.View key={section} entering={fadeIn(rm)} style={StyleSheet.absoluteFill}>
-          <SectionEditor section={section} me={me} onClose={() => setSection(null)} />
+          <SectionEditor section={section} me={me} onClose={close} />
         </Animated.View>
       )}
     </View>
@@ -125,6 +129,5 @@ function Hub({ me, initialTab, onOpen }: HubProps) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  covered: { pointerEvents: 'none' },
   body: { gap: 12 },
 });

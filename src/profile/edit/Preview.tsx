@@ -61,7 +61,7 @@ function CardBody({ card }: { card: ProfileCard }) {
 
   return (
     <View testID="profile-preview" style={styles.column}>
-      <View>
+      <View style={styles.name}>
         <View style={styles.wrap}>
           <Txt v="nameDetail" accessibilityRole="header">
             {nameAge(lang, card.firstName, card.age)}
@@ -153,6 +153,7 @@ function Foot({ card }: { card: ProfileCard }) {
 const styles = StyleSheet.create({
   waiting: { alignItems: 'center', paddingTop: 32 },
   column: { gap: 10 },
+  name: { gap: 4 },
   wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   place: { minHeight: 28 },
   frame: { height: 330, borderRadius: 22, overflow: 'hidden' },

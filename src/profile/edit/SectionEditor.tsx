@@ -4,7 +4,6 @@ import { sessionNumber } from '@/core/session';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { StepNavProvider } from '@/profile-setup/wizard/step-nav';
-import { useHardwareBack } from '@/shell/use-hardware-back';
 import { useToast } from '@/ui/overlay/toast';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
@@ -22,7 +21,6 @@ export function SectionEditor<Key extends EditSection>({ section, me, onClose }:
   const toast = useToast();
   const [saved, setSaved] = useState(false);
   useOnceInFront(saved, onClose);
-  useHardwareBack(onClose);
 
   const { title, Step, save }: SectionEdit<SectionValues[Key]> = EDIT_SECTIONS[section];
 

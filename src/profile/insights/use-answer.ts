@@ -1,5 +1,4 @@
 import { refreshAnswered, useSendInterest } from '@/cards/use-send-interest';
-import { sessionNumber } from '@/core/session';
 import type { InterestedInYouPerson } from '@/core/wire/insights';
 import { discoverApi } from '@/discover/discover-api';
 import { useFeed } from '@/discover/feed-store';
@@ -14,9 +13,7 @@ export function useAnswer(person: InterestedInYouPerson, onPassed: () => void) {
   const { send, pending } = useSendInterest({ onSent: () => useFeed.getState().remove(id) });
 
   async function pass() {
-    const session = sessionNumber();
     await discoverApi.pass(id);
-    if (session !== sessionNumber()) return;
     onPassed();
     useFeed.getState().remove(id);
     refreshAnswered();

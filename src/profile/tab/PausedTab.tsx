@@ -1,11 +1,13 @@
+import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { sessionNumber } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { accountApi, setAccountState } from '@/shell/account-api';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
+import { IconButton } from '@/ui/controls/IconButton';
+import { DG } from '@/ui/glyphs/glyphs';
 import { fadeIn, riseItem, useRm } from '@/ui/motion';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { Screen } from '@/ui/Screen';
@@ -14,12 +16,6 @@ import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { Rows } from './Rows';
-
-async function comeBack(): Promise<void> {
-  const session = sessionNumber();
-  const state = await accountApi.pause(false);
-  if (session === sessionNumber()) setAccountState(state);
-}
 
 export function PausedTab({ onRefresh }: { onRefresh: () => void }) {
   const { c } = useTheme();
@@ -33,6 +29,14 @@ export function PausedTab({ onRefresh }: { onRefresh: () => void }) {
         <Txt v="rootTitle" accessibilityRole="header">
           {t('tabs.profile')}
         </Txt>
+        {/* Nobody should have to show their profile again in order to log out or to delete it. */}
+        <IconButton
+          icon={DG.settings}
+          hang="end"
+          label={t('j7.row.settings')}
+          onPress={() => router.push('/settings')}
+          testID="j7-paused-settings"
+        />
       </View>
       <Animated.View aria-hidden entering={fadeIn(rm)}>
         <View style={[styles.blank, { backgroundColor: c.raised }]} />
@@ -49,7 +53,7 @@ export function PausedTab({ onRefresh }: { onRefresh: () => void }) {
       <Button
         label={t('j7.paused.comeBack')}
         loading={busy}
-        onPress={() => run(() => comeBack().catch(showError))}
+        onPress={() => run(() => accountApi.pause(false).then(setAccountState, showError))}
         testID="j7-come-back"
       />
     </Screen>
@@ -57,6 +61,6 @@ export function PausedTab({ onRefresh }: { onRefresh: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  title: { minHeight: 44, justifyContent: 'center' },
+  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   blank: { height: 320, borderRadius: 22, opacity: 0.5 },
 });
