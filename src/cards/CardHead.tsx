@@ -7,22 +7,24 @@ import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { IconButton } from '@/ui/controls/IconButton';
 import { DG } from '@/ui/glyphs/glyphs';
 import { touchSlop } from '@/ui/PressableScale';
-import { Txt } from '@/ui/Txt';
+import { Txt, type TxtProps } from '@/ui/Txt';
 
 import { BandLine } from './BandLine';
 import { MetaRow } from './MetaRow';
 import { BirthdayPill, FocusPill } from './play/pills';
 import { useCardLines } from './use-card-lines';
 
-/** A long name is shortened before its age is. */
-const NAME = {
-  size: 24,
-  lh: 38,
+const NAME_HEIGHT = 38;
+
+/** The age behind a long name must stay: the name is set smaller, and then shortened in its middle. */
+const nameLook = (firstName: string): TxtProps => ({
+  size: firstName.length > 13 ? 19 : 24,
+  lh: NAME_HEIGHT,
   weight: 800,
   numberOfLines: 1,
   ellipsizeMode: 'middle',
   testID: 'card-name',
-} as const;
+});
 
 interface CardHeadProps {
   card: ProfileCard;
@@ -58,13 +60,13 @@ export function CardHead({
               <Pressable
                 accessibilityRole="button"
                 onPress={onName}
-                hitSlop={touchSlop(NAME.lh)}
+                hitSlop={touchSlop(NAME_HEIGHT)}
                 style={styles.shrinks}
               >
-                <Txt {...NAME}>{name}</Txt>
+                <Txt {...nameLook(card.firstName)}>{name}</Txt>
               </Pressable>
             ) : (
-              <Txt {...NAME} accessibilityRole="header" style={styles.shrinks}>
+              <Txt {...nameLook(card.firstName)} accessibilityRole="header" style={styles.shrinks}>
                 {name}
               </Txt>
             )}
