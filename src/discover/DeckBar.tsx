@@ -8,7 +8,7 @@ import { OutOfReach } from '@/ui/OutOfReach';
 
 import { ActionBar, type LentBar } from './ActionBar';
 import type { CardActions } from './card-actions';
-import type { FeedPlace } from './feed/feed-rows';
+import { isAtFirst, type FeedPlace } from './feed/feed-rows';
 import { InterestArc } from './feed/InterestArc';
 import { FirstHint } from './overlays/FirstHint';
 import { SecondGlanceNotice } from './overlays/SecondGlanceNotice';
@@ -45,7 +45,7 @@ export function DeckBar({
   const hint = useHint('discover.scroll');
   const [height, setHeight] = useState(0);
   const bar = hasCards ? height : 0;
-  const atFirst = place.index === 0 && place.row === 'card';
+  const atFirst = isAtFirst(place);
   const atEnd = place.row === 'end';
   const dimmed = fanOpen || !!flight?.element;
 

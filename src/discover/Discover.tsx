@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSharedValue, type SharedValue } from 'react-native-reanimated';
+import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 
-import { FullBleedCard } from '@/cards/FullBleedCard';
 import { useTotSomeonePerson } from '@/cards/play/use-tot-someone';
 import type { TapPoint } from '@/cards/Sparkle';
 import type { ProfileCard } from '@/core/wire/discover';
@@ -21,15 +20,14 @@ import { useRm } from '@/ui/motion';
 import { useTabReselect } from '@/ui/tab-reselect';
 import { useTheme } from '@/ui/theme';
 
-import type { CardActions } from './card-actions';
+import { BleedingPhoto } from './BleedingPhoto';
 import { CardSheets, type CardSheet } from './CardSheets';
 import { DeckBar } from './DeckBar';
 import { HEADER_HEIGHT } from './DiscoverHeader';
 import { DiscoverSheets, type PreferencesLevel } from './DiscoverSheets';
 import { DeckEnd } from './ends/DeckEnd';
 import { useFeed } from './feed-store';
-import { CardMotion } from './feed/CardMotion';
-import { targetAt, type FeedPlace } from './feed/feed-rows';
+import { isAtFirst, targetAt, type FeedPlace } from './feed/feed-rows';
 import { FeedList } from './feed/FeedList';
 import { FeedSkeleton } from './feed/FeedSkeleton';
 import { FeedCard } from './FeedCard';
@@ -102,7 +100,7 @@ export function Discover() {
       style={[styles.fill, { paddingTop, backgroundColor: c.canvas }]}
     >
       <TopBlock
-        covered={!!bleedingId && onlyHeader && place.index === 0}
+        covered={!!bleedingId && onlyHeader && isAtFirst(place)}
         proximity={proximity}
         onFilters={openPreferences}
       />
@@ -111,7 +109,8 @@ export function Discover() {
           card={head}
           top={bleedTop}
           height={top + viewport - bleedTop}
-          {...{ scrollY, actions }}
+          active={isAtFirst(place)}
+          {...{ viewport, scrollY, actions }}
         />
       )}
       <View
@@ -170,26 +169,7 @@ export function Discover() {
   );
 }
 
-interface BleedingPhotoProps {
-  card: ProfileCard;
-  top: number;
-  height: number;
-  scrollY: SharedValue<number>;
-  actions: CardActions;
-}
-
-/** Comes and goes with its card. */
-function BleedingPhoto({ actions, ...photo }: BleedingPhotoProps) {
-  const phase = useStore(actions.state, ({ phases }) => phases[photo.card.id]);
-  return (
-    <CardMotion phase={phase} style={[StyleSheet.absoluteFill, styles.untouched]}>
-      <FullBleedCard {...photo} />
-    </CardMotion>
-  );
-}
-
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   area: { flex: 1, overflow: 'hidden' },
-  untouched: { pointerEvents: 'none' },
 });

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 
 import { cardsOf } from '../test-deck';
-import { edgesOf, placeOf, rowAt, rowsOf, stopsOf, targetAt } from './feed-rows';
+import { edgesOf, placeOf, rowAt, rowFor, rowsOf, stopsOf, targetAt, type Spot } from './feed-rows';
 
 const cards = cardsOf('ab');
 const extra = (key: string, after: number) => ({ key, after, node: null });
@@ -27,4 +27,16 @@ it('lets the bar act from an extra only on the person above the about card', () 
   const extras = [extra('said', 0), extra('about', 0)];
   const targets = rowsOf(cards, extras).map((row) => targetAt(placeOf(row, 2), cards, extras)?.id);
   expect(targets).toEqual(['a', undefined, 'a', 'b', undefined]);
+});
+
+it.each<[Spot, number, string]>([
+  [{ key: 'b', row: 0 }, 300, 'b'],
+  [{ key: 'gone', row: 2 }, 300, 'b'],
+  [{ person: 1 }, 300, 'b'],
+  [{ person: 0, orHead: true }, 300, 'extra-head'],
+  [{ person: 0, orHead: true }, 0, 'a'],
+  [{ person: 2 }, 0, 'a'],
+])('finds %j, behind an extra of height %i, in the row %s', (spot, height, key) => {
+  const rows = rowsOf(cards, [extra('head', -1)]);
+  expect(rows[rowFor(spot, rows, edgesOf(rows, { 'extra-head': height }, 500))].key).toBe(key);
 });

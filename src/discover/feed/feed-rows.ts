@@ -96,6 +96,9 @@ export function placeOf({ index, card, extra }: Row, cardCount: number): FeedPla
   return { index: Math.max(0, index), row: card ? 'card' : 'end' };
 }
 
+/** The end of a deck of one has the index 0 too. */
+export const isAtFirst = ({ index, row }: FeedPlace): boolean => row === 'card' && index === 0;
+
 /** Whom the bar acts on: the person on screen or, from the card about the own profile, the one just above. */
 export function targetAt(
   place: FeedPlace,
