@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { cityIn } from '@/discover/location/band-line';
 import { useI18n } from '@/i18n/use-i18n';
@@ -7,6 +7,7 @@ import { CityMatches } from '@/nearby/CityMatches';
 import { locationApi, useMyLocation } from '@/nearby/location-api';
 import { markLocationAsked } from '@/nearby/location-asked';
 import { locationChanged } from '@/nearby/location-changed';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { IconField } from '@/profile-setup/IconField';
 import { StepFooter } from '@/profile-setup/wizard/StepFooter';
 import { StepShell } from '@/profile-setup/wizard/StepShell';
@@ -85,7 +86,7 @@ export function CityStep({ commit }: { commit: () => Promise<void> }) {
             text={text}
             limit={MAX_MATCHES}
             onPick={({ id }, name) => {
-              Keyboard.dismiss();
+              dismissKeyboard();
               setPicked({ id, name, found: false });
               setText('');
             }}

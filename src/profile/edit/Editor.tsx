@@ -1,11 +1,12 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { isBlankQuery } from '@/core/search-fold';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { PhotoGrid } from '@/profile-setup/gallery/PhotoGrid';
 import { MAX_PHOTOS } from '@/profile-setup/gallery/gallery-items';
 import { useGallery } from '@/profile-setup/gallery/use-gallery';
@@ -37,7 +38,7 @@ export function Editor({ me, initialTab }: { me: MyProfile; initialTab: EditorTa
   useOwnBack(close, !!section);
 
   function open(wanted: Section) {
-    Keyboard.dismiss();
+    dismissKeyboard();
     if (isEditSection(wanted)) setSection(wanted);
     else router.push(sectionHref(wanted));
   }

@@ -1,9 +1,10 @@
 import { router } from 'expo-router';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { DG } from '@/ui/glyphs/glyphs';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { Icon } from '@/ui/Icon';
@@ -92,7 +93,7 @@ function ResultRow({ entry, me, query = '', last, testID }: ResultRowProps) {
 
   if (href) {
     const open = () => {
-      Keyboard.dismiss();
+      dismissKeyboard();
       router.push(href);
     };
     return (
