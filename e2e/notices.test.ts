@@ -88,11 +88,26 @@ test('a message finds the app open, away and ended, and is told once each time',
   await expect.poll(() => shade(page)).toHaveLength(2);
   await now(page, { phase: 'active' });
   await page.getByTestId('j5-flag').click();
+
+  // The open sheet stays with its own screen.
+  await now(page, { pushTap: { id: 'other', data: { link: '/safety' } } });
+  await expect(page).toHaveURL('/safety');
+  await expect(page.getByTestId('j5-flag-block')).toBeHidden();
+  await page.getByTestId('back').click();
   await page.getByTestId('j5-flag-block').click();
   await page.getByTestId('block-confirm').click();
   await expect.poll(() => shade(page)).toMatchObject([{ title: 'Support has answered.' }]);
   await page.getByTestId('j5-back').click();
   await expect(page).toHaveURL('/home');
+
+  // A tap that brings the lock up waits for it, also when the first try fails.
+  await now(page, { ...refused, phase: 'background' });
+  await page.clock.setSystemTime(Date.now() + 360_000);
+  await now(page, { pushTap: { id: 'late', data: { link: '/safety' } }, phase: 'active' });
+  await expect(page).toHaveURL('/login');
+  await now(page, { biometrics: {} });
+  await page.getByTestId('biometric').click();
+  await expect(page).toHaveURL('/safety');
 });
 
 test('the centre: dots go when their thing has been seen, and rows when they are sent away', async ({

@@ -67,6 +67,27 @@ test('a push tells nothing of an interest, and has the id of its row', async () 
   ]);
 });
 
+async function admirer() {
+  const ana = await member({ firstName: 'Ana', filled: true });
+  const ben = await member({ firstName: 'Ben', gender: 'man', filled: true });
+  await ben.ask('POST', `/discover/${ana.id}/like`, { note: 'Hello' });
+  expect(await ana.rows()).toMatchObject([{ kind: 'interest' }]);
+  return { ana, ben };
+}
+
+test('a match with notes is one push, to the one who waited', async () => {
+  const { ana, ben } = await admirer();
+  await Promise.all([ana.register(), ben.register()]);
+  await ana.ask('POST', `/discover/${ben.id}/like`, { note: 'Hello too' });
+  expect([await ana.pushes(), await ben.pushes()]).toMatchObject([[], [{ data: { kind: 'match' } }]]);
+});
+
+test('who is blocked keeps no notice that leads to the other’s profile', async () => {
+  const { ana, ben } = await admirer();
+  await ben.ask('POST', `/discover/${ana.id}/block`, {});
+  expect(await ana.rows()).toEqual([]);
+});
+
 test('a token serves the last who registered it, and only while that sign-in stands', async () => {
   const [ana, ben] = [await member(), await member()];
   const announce = () =>

@@ -106,6 +106,10 @@ export function resolveRow(service: Service, member: Member, rowKey: string): vo
 export const forgetNotices = (member: Member, ids: unknown[]): void =>
   drop(member, ({ payload }) => ids.includes(payload.userId) || ids.includes(payload.threadId));
 
+/** Takes back what leads to a profile that the member can't open any more: its dot would never go. */
+export const forgetWaysTo = (member: Member, personId: string): void =>
+  drop(member, ({ destination }) => destination?.params.memberId === personId);
+
 export const notices: Area = ({ api }, service) => {
   const personOf = ({ payload }: Notice): Member | undefined => membersOf(service)[String(payload.userId)];
 

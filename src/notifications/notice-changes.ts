@@ -8,9 +8,17 @@ const editList = (edit: (rows: AppNotification[]) => AppNotification[]) =>
 
 const refreshDots = () => void queryClient.invalidateQueries({ queryKey: dotsQuery.queryKey });
 
+/** A read of the list that is under way doesn't know of the write, and would undo what was shown of it. */
+async function aheadOfList(write: Promise<unknown>): Promise<void> {
+  const { queryKey } = listQuery;
+  const overtaken = queryClient.isFetching({ queryKey });
+  await write;
+  if (overtaken) void queryClient.invalidateQueries({ queryKey });
+}
+
 export async function markRowRead(id: string): Promise<void> {
   editList((rows) => rows.map((row) => (row.id === id ? { ...row, read: true } : row)));
-  await notificationsApi.read(id);
+  await aheadOfList(notificationsApi.read(id));
 }
 
 /** Nothing is taken back after a failure: the new dots bring back what the service hasn't resolved. */
@@ -26,7 +34,7 @@ export async function resolveNotices(ids: string[]): Promise<void> {
       ids.includes(row.id) ? { ...row, read: true, resolvedAt: row.resolvedAt ?? now } : row,
     ),
   );
-  await Promise.all(ids.map(notificationsApi.resolve)).finally(refreshDots);
+  await aheadOfList(Promise.all(ids.map(notificationsApi.resolve))).finally(refreshDots);
 }
 
 /** A failure puts back this row alone: others may have come or gone meanwhile. */
@@ -36,8 +44,8 @@ export async function dismissRow(id: string): Promise<void> {
   const others = (rows: AppNotification[]) => rows.filter((row) => row.id !== id);
   editList(others);
   try {
-    await notificationsApi.dismiss(id);
-    // A read that left before the request has brought it back.
+    await aheadOfList(notificationsApi.dismiss(id));
+    // A read that was answered meanwhile has brought it back.
     editList(others);
   } catch (error) {
     if (index >= 0) editList((rows) => [...others(rows), list[index]].sort(newestFirst));

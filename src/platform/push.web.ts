@@ -1,6 +1,7 @@
 import { API_URL, IS_DEV } from './app-info';
 import { browserStorage } from './browser-storage';
 import { appPhase } from './lifecycle';
+import { readPermission } from './permissions';
 import { onSim, sim } from './sim';
 import type { Presentation, Push, PushChannel, PushService, PushTap } from './types';
 
@@ -25,9 +26,9 @@ export async function loadPushService(): Promise<PushService> {
   let line: { token: string; source: EventSource } | undefined;
   const popups = new Map<string, Notification>();
 
-  function arrive(push: Push) {
+  async function arrive(push: Push) {
     const { show = true, sound = true } = (appPhase() !== 'background' && decide?.(push)) || {};
-    if (!show) return;
+    if (!show || !(await readPermission('notifications')).granted) return;
     sim.shade = [...(sim.shade ?? []), push];
     if (globalThis.Notification?.permission !== 'granted') return;
     const popup = new Notification(push.title, { body: push.body, silent: !sound });

@@ -37,7 +37,15 @@ export function RelockGate() {
   );
   useFrontDoor(covered === null);
 
-  useEffect(() => watchRelock(() => setCovered({ landed: useBootState.getState().landed })), []);
+  useEffect(
+    () =>
+      watchRelock(() => {
+        setCovered({ landed: useBootState.getState().landed });
+        // At once: the push whose tap has brought the app back is looked at next.
+        markLanded(QUICK_SIGN_IN);
+      }),
+    [],
+  );
 
   useLayoutEffect(() => {
     if (!covered) return;

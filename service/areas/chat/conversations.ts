@@ -7,6 +7,7 @@ import type { Service } from '../../kit/service';
 import { iso } from '../../kit/time';
 import { gameView } from '../games/records';
 import { membersOf, type Member } from '../members';
+import type { NewNotice } from '../notices';
 import { privacyOf } from '../settings';
 import { tellOfMessage } from './message-notice';
 import { flagsOf } from './words';
@@ -122,7 +123,7 @@ export function addMessage(
   service: Service,
   conversation: Conversation,
   author: Member,
-  content: Content,
+  { quiet, ...content }: Content & Pick<NewNotice, 'quiet'>,
   sessionId?: string | null,
 ): HistoryMessage {
   const message: StoredMessage = {
@@ -153,7 +154,13 @@ export function addMessage(
   service.sockets.to(peer.id).emit('unread', { total: unreadTotal(service, peer) });
   tellOfMessage(
     service,
-    { threadId: conversation.id, first: conversation.messages.length === 1, author, message: received },
+    {
+      threadId: conversation.id,
+      first: conversation.messages.length === 1,
+      author,
+      message: received,
+      quiet,
+    },
     peer,
   );
   for (const listener of listeners.get(service) ?? []) listener(conversation, message);

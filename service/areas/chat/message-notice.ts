@@ -9,7 +9,7 @@ import { switchesOf } from '../settings';
 const PREVIEW_LENGTH = 120;
 const UNANSWERED: CallEndReason[] = ['missed', 'cancelled', 'unavailable'];
 
-interface Arrived {
+interface Arrived extends Pick<NewNotice, 'quiet'> {
   threadId: string;
   /** It opens the conversation. */
   first: boolean;
@@ -38,7 +38,7 @@ function wordsOf({
 
 /** A conversation has one row for its latest message, and one for its latest missed call. */
 export function tellOfMessage(service: Service, arrived: Arrived, reader: Member): void {
-  const { threadId, first, author, message } = arrived;
+  const { threadId, first, author, message, quiet } = arrived;
   if (message.call && !UNANSWERED.includes(message.call.endReason)) return;
   const game = invites(message);
   const previewed = message.kind === 'text' && switchesOf(reader).messagePreview;
@@ -54,5 +54,6 @@ export function tellOfMessage(service: Service, arrived: Arrived, reader: Member
     photo: message.call ? null : portraitOf(service, author),
     dot: { tab: 'home', rowKey: `thread:${threadId}` },
     replaces: true,
+    quiet,
   });
 }

@@ -31,7 +31,8 @@ export function openForMatch(
   const conversation = startConversation(service, a, b, origin);
   for (const { from, note, element } of approaches) {
     if (element) (conversation.elements ??= {})[from.id] = element;
-    if (note?.trim()) addMessage(service, conversation, from, { body: note.trim() });
+    // The match itself is the news.
+    if (note?.trim()) addMessage(service, conversation, from, { body: note.trim(), quiet: true });
   }
   return conversation;
 }

@@ -4,7 +4,7 @@ import { iso } from '../../kit/time';
 import { conversationsWith, unreadTotal } from '../chat/conversations';
 import { matchBetween, matchesOf, responsesOf } from '../discover/responses';
 import { memberByPhone, type Member } from '../members';
-import { forgetNotices } from '../notices';
+import { forgetNotices, forgetWaysTo } from '../notices';
 import { blockedInPerson, blockListeners, blocksOf, fingerprintOf } from './blocks';
 
 /** Sent again, it changes nothing. */
@@ -34,6 +34,7 @@ function part(service: Service, member: Member, person: Member): void {
 
   const shared = conversationsWith(service, member).filter(({ members }) => members.includes(person.id));
   forgetNotices(member, [person.id, ...shared.map(({ id }) => id)]);
+  forgetWaysTo(person, member.id);
   for (const conversation of shared) {
     const told = conversation.endedBy ? member.id : conversation.members;
     conversation.endedBy ??= member.id;

@@ -1,5 +1,5 @@
-import { useIsFocused, useLocalSearchParams, useRouter } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -15,6 +15,7 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { gradient } from '@/ui/gradient';
 import { cameraGround, onPhoto, useTheme } from '@/ui/theme';
 import { useGoBack } from '@/ui/use-go-back';
+import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { RingingButtons, TalkingButtons } from './CallButtons';
 import { CallHead } from './CallHead';
@@ -88,13 +89,16 @@ function useWayOut({ call, phase, hangUp }: CallControls): void {
   useOwnBack(() => phase === 'ringing' && hangUp());
 
   const goBack = useGoBack(call ? { pathname: '/chat/[id]', params: { id: call.threadId } } : '/home');
-  const leave = useEffectEvent(goBack);
-  const due = useIsFocused() && phase === 'ended';
+  const [over, setOver] = useState(false);
   useEffect(() => {
-    if (!due) return;
-    const timer = setTimeout(() => leave(), LEAVE_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, [due]);
+    if (phase !== 'ended') return;
+    const timer = setTimeout(() => setOver(true), LEAVE_AFTER_MS);
+    return () => {
+      clearTimeout(timer);
+      setOver(false);
+    };
+  }, [phase]);
+  useOnceInFront(over, goBack);
 }
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ import type { CallNotice } from '@/platform/types';
 import { dropAsk } from '@/shell/permissions/ask';
 import { CALL_HOLD, holdResume } from '@/shell/resume-holds';
 import { holdQuiet, initFeedback } from '@/ui/feedback';
-import { interruptOverlays } from '@/ui/overlay/cover';
+import { interruptOverlays, useCovered } from '@/ui/overlay/cover';
 
 import { pauseVoice } from '../bubbles/voice-player';
 import { callAudioTarget } from './call-rules';
@@ -43,7 +43,8 @@ export function useCallHolds(id: string, { call, phase, speaker, video }: CallCo
     return () => holdAll(false);
   }, [running]);
 
-  const ringing = phase === 'ringing';
+  // Under a gate nobody could stop it.
+  const ringing = !useCovered() && phase === 'ringing';
   useEffect(() => {
     if (!ringing) return;
     const stopVibrating = vibrateOnAndOn(RING);

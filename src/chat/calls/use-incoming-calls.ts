@@ -6,9 +6,13 @@ import { useRealtimeEvent } from '@/core/realtime';
 import { useSystem } from '@/core/system';
 import { isLocked, useBootState } from '@/shell/boot-state';
 import { isInside } from '@/shell/links';
+import { useSettled } from '@/ui/search/use-settled';
 
 import { ringsHere } from './call-rules';
 import { currentCallQuery, knownCall, noteCurrent, showCall, useCallStore } from './call-store';
+
+/** A link or a tapped push that has waited for the landing too opens first: the call belongs on top. */
+const AFTER_LANDING_MS = 400;
 
 /** Opens the screen of a call that rings or runs on this phone; behind a lock or a gate it waits. */
 export function useIncomingCalls(signedIn: boolean): void {
@@ -16,7 +20,8 @@ export function useIncomingCalls(signedIn: boolean): void {
   const inside = isInside(usePathname());
   const landed = useBootState((boot) => !boot.booting && !isLocked(boot));
   const gated = useSystem(({ gate }) => gate !== null);
-  const reachable = signedIn && inside && landed && !gated;
+  const free = signedIn && inside && landed && !gated;
+  const reachable = useSettled(free, AFTER_LANDING_MS) && free;
 
   useMemberQuery({ ...currentCallQuery, enabled: inside, notifyOnChangeProps: [] });
   useRealtimeEvent('call', (call) => {

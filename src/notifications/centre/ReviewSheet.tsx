@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { AppNotification } from '@/core/wire/notices';
+import { auto } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
@@ -31,7 +32,7 @@ export function ReviewSheet({ notice, onClose }: ReviewSheetProps) {
   return (
     <Sheet open={notice !== null} onClose={onClose} label={t('j9.n.review')} testID="review-sheet">
       <SheetTop title={t('j9.n.review')} />
-      {!!body && <Txt color="fg2">{body}</Txt>}
+      {!!body && <Txt color="fg2">{auto(body)}</Txt>}
       <View style={styles.ways}>
         <Button kind="ink" label={t('j9.u.nOk')} onPress={onClose} testID="review-ok" />
         <TextLink label={t('j6.submitted.urgent')} onPress={getHelp} testID="review-urgent" />

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { auto } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { DgKnock } from '@/ui/glyphs/glyphs';
 import { Icon, type GlyphComponent } from '@/ui/Icon';
@@ -38,7 +39,7 @@ export function NoticeBanner({ glyph, title, meta, onPress }: NoticeBannerProps)
         </Txt>
         {!!meta && (
           <Txt size={12.5} lh={20} color="fg2" numberOfLines={2}>
-            {meta}
+            {auto(meta)}
           </Txt>
         )}
       </View>

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
+import { appPhase } from '@/platform/lifecycle';
 import { useBanner } from '@/ui/overlay/banner';
 
 import { firstTime } from '../first-time';
@@ -73,7 +74,8 @@ export function useLiveBanner(route: ShownRoute): void {
   // Without a title, as when its switch is off, the event only brings the list and the dots up to date.
   useRealtimeEvent('notification', ({ id, kind, title, body = '', params, destination }) => {
     const payload = params ?? {};
-    if (title)
+    // A call keeps the connection up in the background, where the push tells of it.
+    if (title && appPhase() !== 'background')
       offerNotice({ id, kind, title, body, payload, destination, threadId: textOf(payload.threadId) });
   });
 }

@@ -1,7 +1,8 @@
 import { useSession } from '@/core/session';
-import { onAppPhase } from '@/platform/lifecycle';
+import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import type { PushService, PushTap } from '@/platform/push';
 import { useBootState } from '@/shell/boot-state';
+import { dropAsk } from '@/shell/permissions/ask';
 import { isTabRoot } from '@/shell/route-table';
 
 import { firstTime } from '../first-time';
@@ -19,7 +20,10 @@ function memberIsIn(): boolean {
 /** Opens the screen of a tapped push, once. A tap that comes too early stays the service's last, for the landing. */
 export function followTaps(service: PushService): () => void {
   function follow(tap: PushTap | null, mode: OpenMode) {
-    if (!tap || !memberIsIn() || !isNew(`${tap.push.id}:${tap.action}`)) return;
+    // Android tells of the tap before the app is back, and so before it is known whether the lock is due.
+    if (!tap || appPhase() === 'background' || !memberIsIn()) return;
+    if (!isNew(`${tap.push.id}:${tap.action}`)) return;
+    dropAsk();
     openNotice(refOfPush(tap.push.data), mode);
     service.forgetTap();
   }

@@ -5,14 +5,14 @@ import { useOverlayTapCapture } from '@/core/tap-analytics';
 
 import { ToastsClear } from '../Footer';
 
-import { usePutAway } from './cover';
 import type { ModalWindowProps } from './modal-window-props';
 import { WindowToasts } from './ToastOutlet';
+import { useWindowAway } from './use-window-away';
 
 /** A window over the whole app. It stands only while it is mounted. */
 export function ModalWindow({ kind, tapKey, onBack, leaving, toastsAbove, children }: ModalWindowProps) {
   const taps = useOverlayTapCapture(kind, tapKey);
-  const covered = usePutAway();
+  const covered = useWindowAway(leaving);
   return (
     // Without a layout the native window goes, while its content stays mounted. "visible" would unmount it.
     <View style={[styles.place, covered && styles.away]}>
