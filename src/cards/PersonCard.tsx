@@ -93,8 +93,18 @@ export function PersonCard({
       coralEdge={coralEdge === prompt.key}
       pressedForFan={anchor?.key === prompt.key}
       reaction={reaction?.promptKey === prompt.key ? reaction.kind : undefined}
-      onInterest={onElement && ((point) => onElement({ kind: 'prompt', ref: prompt.key }, point))}
+      onElement={onElement}
       onFan={onElement && open}
+    />
+  );
+  // Apart from the rest, so that it isn't drawn anew when the card becomes the current one.
+  const carousel = photos.length > 0 && (
+    <PhotoCarousel
+      photos={photos}
+      onOpen={onViewer}
+      onInterest={onElement && ((photo, _index, point) => onElement({ kind: 'photo', ref: photo.id }, point))}
+      chosenId={chosenOf('photo')}
+      testID="card-photos"
     />
   );
   const roomy = viewport >= ROOM_FOR_CHIPS;
@@ -135,19 +145,7 @@ export function PersonCard({
             <CardHead {...{ card, band, onReport, nameRef }} onName={onDetails} animate={active} />
             {roomy && chips}
           </View>
-          <View style={[styles.photos, hasSection && { maxHeight: PHOTO_WITH_SECTION }]}>
-            {photos.length > 0 && (
-              <PhotoCarousel
-                photos={photos}
-                onOpen={onViewer}
-                onInterest={
-                  onElement && ((photo, _index, point) => onElement({ kind: 'photo', ref: photo.id }, point))
-                }
-                chosenId={chosenOf('photo')}
-                testID="card-photos"
-              />
-            )}
-          </View>
+          <View style={[styles.photos, hasSection && { maxHeight: PHOTO_WITH_SECTION }]}>{carousel}</View>
           {!roomy && chips}
           {first ? answer(first) : voice}
           {showElementHint && (hasSection || photos.length > 0) && (
@@ -188,21 +186,32 @@ export function PersonCard({
   );
 }
 
-interface AnswerProps extends Omit<ComponentProps<typeof PromptCard>, 'question' | 'answer'> {
+interface AnswerProps extends Pick<
+  ComponentProps<typeof PromptCard>,
+  'chosen' | 'coralEdge' | 'pressedForFan' | 'reaction'
+> {
   prompt: ProfilePrompt;
+  onElement: CardActions['onElement'];
   onFan?: (key: string, answer: View | null) => void;
 }
 
-function Answer({ prompt: { key, answer }, onFan, ...card }: AnswerProps) {
+function Answer({
+  prompt: { key, answer },
+  chosen,
+  coralEdge,
+  pressedForFan,
+  reaction,
+  onElement,
+  onFan,
+}: AnswerProps) {
   const question = useLabels().prompt(key);
   const own = useRef<View>(null);
   if (!question) return null;
   return (
     <View ref={own} collapsable={false}>
       <PromptCard
-        {...card}
-        question={question}
-        answer={answer}
+        {...{ question, answer, chosen, coralEdge, pressedForFan, reaction }}
+        onInterest={onElement && ((point) => onElement({ kind: 'prompt', ref: key }, point))}
         onLongPress={onFan && (() => onFan(key, own.current))}
         testID={`prompt-${key}`}
       />
