@@ -8,14 +8,14 @@ import { dotsQuery } from './notifications-api';
 /** Where unresolved notices wait. */
 export const useNoticeDots = () => useMemberQuery(dotsQuery);
 
-export function tabDotsOf(paths: NoticeDots['paths'] = []): Record<TabKey, boolean> {
+function tabDotsOf(paths: NoticeDots['paths'] = []): Record<TabKey, boolean> {
   const lit = new Set<string>(paths.map((path) => path.tab));
   return Object.fromEntries(TABS.map((tab) => [tab, lit.has(tab)])) as Record<TabKey, boolean>;
 }
 
 export const useNoticeTabDots = (): Record<TabKey, boolean> => tabDotsOf(useNoticeDots().data?.paths);
 
-export const rowDotOf = (paths: NoticeDots['paths'], tab: TabKey, rowKey: string): boolean =>
+const rowDotOf = (paths: NoticeDots['paths'], tab: TabKey, rowKey: string): boolean =>
   paths.some((path) => path.tab === tab && path.rowKey === rowKey);
 
 export const useNoticeRowDot = (tab: TabKey, rowKey: string): boolean =>
