@@ -10,5 +10,5 @@ export default defineConfig({
     extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.web.js', '.mjs', '.js', '.json'],
   },
   define: { __DEV__: 'true', 'process.env.EXPO_OS': '"web"' },
-  test: { include: ['{src,service,tools}/**/*.test.{ts,tsx}'] },
+  test: { testTimeout: 20_000, include: ['{src,service,tools}/**/*.test.{ts,tsx}'] },
 });

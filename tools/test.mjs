@@ -9,6 +9,8 @@ const browser = findBrowser();
 
 const quiet = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' };
 
+const STEP_LIMIT_MS = 20 * 60_000;
+
 function step(name, command, env = {}) {
   const began = Date.now();
   return new Promise((resolve, reject) => {
@@ -16,15 +18,17 @@ function step(name, command, env = {}) {
       cwd: root,
       env: { ...process.env, ...env },
       stdio: ['ignore', 'pipe', 'pipe'],
+      timeout: STEP_LIMIT_MS,
     });
     let output = '';
     child.stdout.on('data', (text) => (output += text));
     child.stderr.on('data', (text) => (output += text));
     child.once('exit', (code) => {
       console.log(`${code === 0 ? '✓' : '✗'} ${name} (${Math.round((Date.now() - began) / 1000)} s)`);
-      if (code === 0) return resolve();
-      console.log(output);
-      reject(new Error(name));
+      // A journey that needed a second try is worth a look too.
+      if (code !== 0 || process.env.VERBOSE || / flaky$/m.test(output)) console.log(output);
+      if (code === 0) resolve();
+      else reject(new Error(name));
     });
   });
 }
@@ -40,9 +44,11 @@ async function journeys() {
 async function checks() {
   await step('types', ['tsc', '--noEmit']);
   await step('types in the browser', ['tsc', '--noEmit', '-p', 'tsconfig.web.json']);
-  await step('lint', ['eslint', '.']);
   await step('format', ['prettier', '--check', '.', '--log-level', 'warn']);
-  await step('unit tests', ['vitest', 'run']);
+  await step('unit tests', ['vitest', 'run', '--maxWorkers=3']);
+}
+
+async function phone() {
   await step('phone bundle', ['expo', 'export', '-p', 'android', '--output-dir', 'dist/android'], {
     ...quiet,
     EXPO_PUBLIC_API_URL: 'https://api.quorel.example/v1',
@@ -51,7 +57,7 @@ async function checks() {
   await step('phone journeys', ['node', 'tools/phone/run.mjs']);
 }
 
-const results = await Promise.allSettled([journeys(), checks()]);
+const results = await Promise.allSettled([journeys(), phone(), checks(), step('lint', ['eslint', '.'])]);
 const failed = results.filter(({ status }) => status === 'rejected').map(({ reason }) => reason.message);
 if (failed.length) {
   console.log(`\nFailed: ${failed.join(', ')}`);

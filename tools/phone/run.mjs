@@ -23,6 +23,17 @@ run('expo', [...build.split(' '), '--bundle-output', BUNDLE], {
 
 const asked = process.argv.slice(2).map((name) => `${name}.mjs`);
 const files = (asked.length ? asked : readdirSync(`${root}${JOURNEYS}`)).map((file) => `${JOURNEYS}/${file}`);
-run('tsx', ['--test', '--test-force-exit', '--test-concurrency=3', '--test-reporter=spec', ...files], {
-  PHONE_BUNDLE: BUNDLE,
-});
+run(
+  'tsx',
+  [
+    '--test',
+    '--test-force-exit',
+    '--test-timeout=240000',
+    '--test-concurrency=3',
+    '--test-reporter=spec',
+    ...files,
+  ],
+  {
+    PHONE_BUNDLE: BUNDLE,
+  },
+);
