@@ -15,11 +15,13 @@ async function signIn(phone: string) {
 
 const account = (token: string) => client.api('GET', '/account', undefined, token);
 
-test('a code signs in, and each refresh token works once', async () => {
+test('a code signs in, and a refresh token works until its successor is used', async () => {
   const first = await signIn('09121110001');
   expect(first.ok).toBe(true);
   expect((await account(first.accessToken)).status).toBe(200);
 
+  // The answer to this one never arrives.
+  await client.api('POST', '/auth/refresh', { refreshToken: first.refreshToken });
   const renewed = await client.api('POST', '/auth/refresh', { refreshToken: first.refreshToken });
   expect(renewed.status).toBe(200);
   expect((await account(first.accessToken)).status).toBe(401);

@@ -37,6 +37,8 @@ interface Session {
   accessToken: string;
   expiresAt: number;
   refreshToken: string;
+  /** The one before it. It works until the new ones have been used, since their answer may have been lost. */
+  spentToken?: string;
 }
 
 /** What /control may set for every sign-in to come. */
@@ -57,7 +59,7 @@ const phoneRecord = (service: Service, phone: string): PhoneRecord =>
 const secondsUntil = (service: Service, at: number) => Math.ceil((at - service.now()) / SECOND);
 
 /** A token is its session's id and a secret, joined by a dot. */
-function sessionByToken(service: Service, token: string, kind: 'accessToken' | 'refreshToken') {
+function sessionByToken(service: Service, token: string, kind: `${'access' | 'refresh' | 'spent'}Token`) {
   const id = token.slice(0, token.indexOf('.'));
   const session = sessionsOf(service)[id];
   return session?.[kind] === token && membersOf(service)[session.memberId] ? { id, session } : null;
@@ -71,13 +73,19 @@ export function liveSession(service: Service, token: string) {
 /** It has been neither ended nor revoked, however old its access token is. */
 export const sessionStands = (service: Service, id: string): boolean => id in sessionsOf(service);
 
-function issueTokens(service: Service, memberId: string, sessionId = newId('s')): TokenSet {
+function issueTokens(
+  service: Service,
+  memberId: string,
+  sessionId = newId('s'),
+  spentToken?: string,
+): TokenSet {
   const { accessLifeSec } = settingsOf(service);
   const session: Session = {
     memberId,
     accessToken: `${sessionId}.${newSecret()}`,
     refreshToken: `${sessionId}.${newSecret()}`,
     expiresAt: service.now() + accessLifeSec * SECOND,
+    spentToken,
   };
   sessionsOf(service)[sessionId] = session;
   const { accessToken, refreshToken } = session;
@@ -147,6 +155,7 @@ export const auth: Area = ({ api, control }, service) => {
     deleteWhatIsDue(service);
     const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
     const found = token ? liveSession(service, token) : null;
+    delete found?.session.spentToken;
     request.sessionId = found?.id ?? null;
     request.member = found ? membersOf(service)[found.session.memberId] : null;
   });
@@ -188,9 +197,11 @@ export const auth: Area = ({ api, control }, service) => {
 
   api.post('/auth/refresh', (request): TokenSet => {
     const { refreshToken } = fieldsOf<{ refreshToken: string }>(request, { refreshToken: text });
-    const found = sessionByToken(service, refreshToken, 'refreshToken');
+    const found =
+      sessionByToken(service, refreshToken, 'refreshToken') ??
+      sessionByToken(service, refreshToken, 'spentToken');
     if (!found) refuse(401, 'session_expired');
-    return issueTokens(service, found.session.memberId, found.id);
+    return issueTokens(service, found.session.memberId, found.id, refreshToken);
   });
 
   api.post('/auth/revoke', (request, reply) => {

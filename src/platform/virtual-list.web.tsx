@@ -1,8 +1,17 @@
 import Base from '@react-native/virtualized-lists/Lists/VirtualizedList';
-import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
-import { View, type CellRendererProps, type VirtualizedList, type VirtualizedListProps } from 'react-native';
+import { createContext, useEffect, useImperativeHandle, useRef, type Ref } from 'react';
+import {
+  ScrollView,
+  View,
+  type CellRendererProps,
+  type VirtualizedList,
+  type VirtualizedListProps,
+} from 'react-native';
 
 type Props<T> = VirtualizedListProps<T> & { ref?: Ref<VirtualizedList<T>> };
+
+// In development the list asks the phone's scroll view whether it stands inside another; the browser's has no such thing.
+Object.assign(ScrollView, { Context: createContext(null) });
 
 const cells = new WeakMap<object, CellRendererProps<unknown>['onLayout']>();
 
