@@ -1,4 +1,4 @@
-// npm run bench: how large and how quick the app is. Figures to read, never a failure.
+// npm run bench [-- topic …]: how large and how quick the app is. Figures to read, never a failure.
 import { installPackages } from './prepare.mjs';
 
 installPackages();

@@ -30,13 +30,21 @@ const both = async (name, folder) => ({
   browser: await build(`${name}-browser`, folder, 'web'),
 });
 
-export const buildApps = async () => ({
-  app: await both('app', '.'),
-  empty: await both('empty', 'tools/bench/empty'),
-  stage: await build('stage', 'tools/bench/stage', 'web'),
+function once(make) {
+  let made;
+  return () => (made ??= make());
+}
+
+/** Each is built when it is first asked for. */
+export const builds = {
+  app: once(() => both('app', '.')),
+  empty: once(() => both('empty', 'tools/bench/empty')),
+  stage: once(() => build('stage', 'tools/bench/stage', 'web')),
   // The whole app, talking to the service that serves it.
-  served: await build('served', '.', 'web', { EXPO_PUBLIC_API_URL: undefined, EXPO_PUBLIC_TEST_BUILD: '1' }),
-});
+  served: once(() =>
+    build('served', '.', 'web', { EXPO_PUBLIC_API_URL: undefined, EXPO_PUBLIC_TEST_BUILD: '1' }),
+  ),
+};
 
 /** Bytes of the code that every start loads. */
 export function startBundle(out) {

@@ -1,12 +1,15 @@
 import { tsImport } from 'tsx/esm/api';
 
 import { median, openPage, withServer } from './browser.mjs';
-import { record } from './frames.mjs';
+import { fling, repeat, tap } from './finger.mjs';
+import { recordScrolling } from './frames.mjs';
 
 const { startService } = await tsImport('../../service/server.ts', import.meta.url);
 const { createClient } = await tsImport('../../service/client.ts', import.meta.url);
 
 const RUNS = 5;
+const FLINGS = 10;
+const SENDINGS = 5;
 const SIZES = [50, 5_000];
 const TEXTS = ['سلام، خوبی؟', 'امروز کل روز توی کتاب‌فروشی‌های کریم‌خان بودم و آخرش هیچی نخریدم.', 'OK!'];
 
@@ -35,7 +38,8 @@ async function openList(browser, url, size) {
     localStorage.setItem('quorel.secret/quorel.refreshToken', token);
   }, me.refreshToken);
   await page.goto(`${url}/home`);
-  await page.getByTestId(`j5-row-${threadId}`).click({ trial: true, timeout: 60_000 });
+  await page.getByTestId(`j5-row-${threadId}`).waitFor();
+  await page.getByTestId('splash').waitFor({ state: 'detached' });
   await page.waitForTimeout(1_500);
   return { ...opened, row: `j5-row-${threadId}` };
 }
@@ -56,10 +60,10 @@ function watchClick(shown) {
   });
 }
 
-async function press(page, testID, shown) {
-  await page.evaluate(watchClick, shown);
-  await page.getByTestId(testID).click();
-  return page.evaluate(() => globalThis.watched);
+async function press(phone, testID, shown) {
+  await phone.page.evaluate(watchClick, shown);
+  await tap(phone, testID);
+  return phone.page.evaluate(() => globalThis.watched);
 }
 
 /** Runs in the page: what each letter costs, with the layout that follows it. */
@@ -73,30 +77,43 @@ function watchLetters() {
   });
 }
 
-async function fling(page, devTools) {
-  await page.waitForTimeout(1_500);
-  const gesture = { x: 195, y: 400, yDistance: 10_000, speed: 2_500, gestureSourceType: 'mouse' };
-  return record(page, () => devTools.send('Input.synthesizeScrollGesture', gesture));
+/** Back through the conversation, stroke after stroke. Also tells how many points it went. */
+async function flingBack(phone, testID) {
+  await phone.page.waitForTimeout(1_500);
+  const frames = await recordScrolling(phone, () => repeat(FLINGS, () => fling(phone, 240, 420)));
+  return { ...frames, way: await phone.page.getByTestId(testID).evaluate((list) => list.scrollTop) };
 }
 
-async function use(page, devTools) {
-  const flung = await fling(page, devTools);
+async function write(phone) {
+  const { page } = phone;
+  const field = page.getByTestId('j5-input');
   await page.waitForTimeout(1_500);
   await page.evaluate(watchLetters);
-  await page.getByTestId('j5-input').pressSequentially('see you at five then', { delay: 150 });
-  const letter = median(await page.evaluate(() => globalThis.letters));
-  return { flung, letter, sent: await press(page, 'j5-send', 'j5-outbox') };
+  const sendings = [];
+  await repeat(SENDINGS, async () => {
+    await field.pressSequentially('see you at five', { delay: 100 });
+    sendings.push(await press(phone, 'j5-send', 'j5-outbox'));
+    await page.waitForTimeout(1_000);
+  });
+  return {
+    letter: median(await page.evaluate(() => globalThis.letters)),
+    sent: {
+      frames: Math.max(...sendings.map(({ frames }) => frames)),
+      ms: median(sendings.map(({ ms }) => ms)),
+    },
+  };
 }
 
 /** The same fling through the bare texts of the long conversation. */
 export const plainTextsFling = (browser, stage) =>
   withServer(stage, async (url) => {
-    const { page, devTools, close } = await openPage(browser);
+    const phone = await openPage(browser);
+    const { page } = phone;
     await page.goto(
       `${url}/texts?${new URLSearchParams({ texts: JSON.stringify(TEXTS), count: SIZES.at(-1) })}`,
     );
     await page.getByTestId('texts').waitFor();
-    return fling(page, devTools).finally(close);
+    return flingBack(phone, 'texts').finally(phone.close);
   });
 
 /** The real app against the local service, for a short and a long conversation. */
@@ -105,10 +122,11 @@ export const chatFigures = (browser, served) =>
     const figures = SIZES.map((size) => ({ size, openings: [] }));
     for (let run = 1; run <= RUNS; run++) {
       for (const figure of figures) {
-        const { page, devTools, close, row } = await openList(browser, url, figure.size);
-        figure.openings.push((await press(page, row, 'j5-thread-list')).ms);
-        if (run === RUNS) Object.assign(figure, await use(page, devTools));
-        await close();
+        const phone = await openList(browser, url, figure.size);
+        figure.openings.push((await press(phone, phone.row, 'j5-thread-list')).ms);
+        if (run === RUNS)
+          Object.assign(figure, await write(phone), { flung: await flingBack(phone, 'j5-thread-list') });
+        await phone.close();
       }
     }
     return figures.map(({ openings, ...figure }) => ({ ...figure, opened: median(openings) }));

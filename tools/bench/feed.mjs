@@ -1,7 +1,8 @@
 import { tsImport } from 'tsx/esm/api';
 
 import { openPage, withServer } from './browser.mjs';
-import { PRESS, record } from './frames.mjs';
+import { fling, repeat, tap } from './finger.mjs';
+import { record, recordScrolling } from './frames.mjs';
 
 const { startService } = await tsImport('../../service/server.ts', import.meta.url);
 const { createClient } = await tsImport('../../service/client.ts', import.meta.url);
@@ -42,43 +43,14 @@ async function memberWithLongDeck({ api, control }) {
   };
 }
 
-/** A quick stroke that ends while the finger still moves, and the time for the list to settle. */
-async function fling({ page, devTools }) {
-  const touch = (type, y) =>
-    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 8, y }] : [] });
-  await touch('touchStart', 620);
-  for (let y = 560; y >= 140; y -= 60) {
-    void touch('touchMove', y);
-    await page.waitForTimeout(12);
-  }
-  await touch('touchEnd');
-  await page.waitForTimeout(600);
-}
-
-/** Presses the middle of the first view of this kind on the screen. */
-async function tap(page, testID) {
-  const point = await page.evaluate((id) => {
-    const boxes = [...document.querySelectorAll(`[data-testid="${id}"]`)].map((view) =>
-      view.getBoundingClientRect(),
-    );
-    const { x, y, width, height } = boxes.find((box) => box.height && box.y >= 0);
-    return [x + width / 2, y + height / 2];
-  }, testID);
-  await page.mouse.click(...point, { delay: PRESS });
-}
-
-async function repeat(times, act) {
-  for (let n = 0; n < times; n++) await act();
-}
-
 async function framesOn(phone) {
   const { page } = phone;
   const like = async () => {
-    await tap(page, 'interested');
+    await tap(phone, 'interested');
     await page.waitForTimeout(2_400);
   };
   const open = async () => {
-    await tap(page, 'card-name');
+    await tap(phone, 'card-name');
     await page.waitForURL(/person/);
     await page.waitForTimeout(900);
   };
@@ -91,7 +63,7 @@ async function framesOn(phone) {
     await page.goBack();
     await page.waitForTimeout(900);
   });
-  const flings = await record(page, () => repeat(FLINGS, () => fling(phone)));
+  const flings = await recordScrolling(phone, () => repeat(FLINGS, () => fling(phone, 620, 140)));
   const screens = await page.getByTestId('feed').evaluate((feed) => feed.scrollTop / feed.clientHeight);
   if (screens < FLINGS / 2) console.log(`The flings went only ${Math.round(screens)} screens far.`);
   return {

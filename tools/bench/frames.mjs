@@ -1,14 +1,17 @@
 import { median, openPage, withServer } from './browser.mjs';
+import { fling, PRESS, repeat, tap } from './finger.mjs';
+import { stoodStill } from './screen.mjs';
 
 const FRAME = 1000 / 60;
-/** How long a finger stays. */
-export const PRESS = 80;
+/** A list that has just opened still draws ahead. */
+const SETTLING_MS = 2_000;
 
 /** Runs in the page. */
 function recordFrames() {
   const times = [];
-  const note = (time) => {
-    times.push(time);
+  const note = () => {
+    // The frame's own time: the app hands its callbacks another (platform/frame-clock).
+    times.push(document.timeline.currentTime);
     globalThis.recording = requestAnimationFrame(note);
   };
   globalThis.recording = requestAnimationFrame(note);
@@ -28,6 +31,13 @@ export async function record(page, act) {
   const gaps = times.slice(1).map((time, i) => time - times[i]);
   const late = gaps.reduce((sum, gap) => sum + Math.max(0, Math.round(gap / FRAME) - 1), 0);
   return { late: late / (late + gaps.length), longest: Math.max(...gaps) };
+}
+
+/** For scrolling: also how often the screen itself stood still. */
+export async function recordScrolling({ page, devTools }, act) {
+  let figures;
+  const onScreen = await stoodStill(devTools, async () => (figures = await record(page, act)));
+  return { ...figures, onScreen };
 }
 
 async function drag(page, testID) {
@@ -76,22 +86,16 @@ async function switchTab(page, tab, screen) {
   return ms;
 }
 
-const scroll = (devTools) =>
-  devTools.send('Input.synthesizeScrollGesture', {
-    x: 195,
-    y: 400,
-    yDistance: -10_000,
-    speed: 2500,
-    gestureSourceType: 'mouse',
-  });
+const scroll = (phone) => recordScrolling(phone, () => repeat(6, () => fling(phone, 600, 420)));
 
 /** Opens the sheet with that list, scrolls it, and types a search letter by letter. */
-async function countryFrames(page, devTools, list) {
+async function countryFrames(phone, list) {
+  const { page } = phone;
   const opened = await record(page, async () => {
-    await page.getByTestId(`open-${list}`).click();
+    await tap(phone, `open-${list}`);
     await page.waitForTimeout(2000);
   });
-  const scrolled = await record(page, () => scroll(devTools));
+  const scrolled = await scroll(phone);
   await page.getByRole('searchbox').focus();
   const searched = await record(page, () => page.keyboard.type('south a', { delay: 300 }));
   return { opened, scrolled, searched };
@@ -101,26 +105,29 @@ export const countryFigures = (browser, stage) =>
   withServer(stage, async (url) => {
     const figures = {};
     for (const list of ['countries', 'plain']) {
-      const { page, devTools, close } = await openPage(browser);
-      await page.goto(`${url}/countries`);
-      await page.getByTestId(`open-${list}`).waitFor();
-      figures[list] = await countryFrames(page, devTools, list);
-      await close();
+      const phone = await openPage(browser);
+      await phone.page.goto(`${url}/countries`);
+      await phone.page.getByTestId(`open-${list}`).waitFor();
+      await phone.page.waitForTimeout(SETTLING_MS);
+      figures[list] = await countryFrames(phone, list);
+      await phone.close();
     }
     return figures;
   });
 
 export const frameFigures = (browser, stage) =>
   withServer(stage, async (url) => {
-    const { page, devTools, close } = await openPage(browser);
+    const phone = await openPage(browser);
+    const { page, close } = phone;
     await page.goto(`${url}/home`);
     await page.getByTestId('list').waitFor();
+    await page.waitForTimeout(SETTLING_MS);
 
     const frames = {};
     frames['nothing moves'] = await record(page, () => page.waitForTimeout(1500));
-    frames['a list of 500 rows scrolled'] = await record(page, () => scroll(devTools));
+    frames['a list of 500 rows scrolled'] = await scroll(phone);
     await switchTab(page, 'tab-nearby', 'plain-list');
-    frames['the same with plain texts'] = await record(page, () => scroll(devTools));
+    frames['the same with plain texts'] = await scroll(phone);
 
     await switchTab(page, 'tab-discover', 'controls');
     const switches = [];

@@ -1,4 +1,4 @@
-import { buildApps, startBundle } from './builds.mjs';
+import { builds, startBundle } from './builds.mjs';
 import { feedFigures } from './feed.mjs';
 import { SLOWED, withBrowser } from './browser.mjs';
 import { chatFigures, plainTextsFling } from './chat.mjs';
@@ -9,6 +9,7 @@ import { startFigures } from './start.mjs';
 const rounded = (digits) => new Intl.NumberFormat('en', { maximumFractionDigits: digits });
 const whole = (value) => rounded(0).format(value);
 const precise = (value) => rounded(1).format(value);
+const share = (value) => (value === undefined ? '' : precise(value * 100));
 const ratio = (value) => rounded(2).format(value);
 
 function print(title, columns, rows) {
@@ -19,80 +20,108 @@ function print(title, columns, rows) {
   console.log(`\n${lines.map(line).join('\n')}`);
 }
 
-console.log('Building …');
-const builds = await buildApps();
+const FRAMES = ['late, %', 'longest, ms', 'on screen, %'];
+const frameCells = ({ late, longest, onScreen }) => [share(late), whole(longest), share(onScreen)];
 
-print(
-  'Code loaded at the start, kB',
-  ['app', 'gzip', 'empty app', 'gzip', 'ratio'],
-  ['phone', 'browser'].map((platform) => {
-    const app = startBundle(builds.app[platform]);
-    const empty = startBundle(builds.empty[platform]);
-    const sizes = [app.plain, app.gzip, empty.plain, empty.gzip].map((bytes) => whole(bytes / 1000));
-    return [platform, ...sizes, ratio(app.plain / empty.plain)];
-  }),
-);
+/** Every act of ours, and under it the same on a screen that has nothing else to do. */
+function printBeside(title, ours, name, simple) {
+  const rows = Object.keys(ours).flatMap((act) => [
+    [act, ...frameCells(ours[act])],
+    [`  ${name}`, ...frameCells(simple[act])],
+  ]);
+  print(title, FRAMES, rows);
+}
 
-print(
-  'A letter typed into a search of 10,000 texts, ms',
-  ['first', 'second', 'third', 'fourth'],
-  [['aim: below 16', ...(await searchFigures()).map(precise)]],
-);
+const TOPICS = {
+  async start(browser) {
+    const [app, empty] = [await builds.app(), await builds.empty()];
+    print(
+      'Code loaded at the start, kB',
+      ['app', 'gzip', 'empty app', 'gzip', 'ratio'],
+      ['phone', 'browser'].map((platform) => {
+        const [ours, least] = [startBundle(app[platform]), startBundle(empty[platform])];
+        const sizes = [ours.plain, ours.gzip, least.plain, least.gzip].map((bytes) => whole(bytes / 1000));
+        return [platform, ...sizes, ratio(ours.plain / least.plain)];
+      }),
+    );
+    const { empty: least, ...screens } = await startFigures(browser, { app, empty });
+    print(
+      'First drawn, ms',
+      ['app', 'empty app', 'ratio (aim: below 1.5)'],
+      Object.entries(screens).map(([name, ms]) => [name, whole(ms), whole(least), ratio(ms / least)]),
+    );
+  },
 
-await withBrowser(async (browser) => {
-  const { empty, ...screens } = await startFigures(browser, builds);
-  print(
-    `First drawn, ms, processor slowed ${SLOWED} times`,
-    ['app', 'empty app', 'ratio (aim: below 1.5)'],
-    Object.entries(screens).map(([name, ms]) => [name, whole(ms), whole(empty), ratio(ms / empty)]),
-  );
+  async search() {
+    print(
+      'A letter typed into a search of 10,000 texts, not slowed, ms',
+      ['first', 'second', 'third', 'fourth'],
+      [['aim: below 16', ...(await searchFigures()).map(precise)]],
+    );
+  },
 
-  const { frames, tabSwitch } = await frameFigures(browser, builds.stage);
-  print(
-    `Frames, processor slowed ${SLOWED} times`,
-    ['late, %', 'longest, ms'],
-    Object.entries(frames).map(([name, { late, longest }]) => [name, precise(late * 100), whole(longest)]),
-  );
-  print('A kept tab drawn after the press, ms', ['median'], [['aim: below 100', whole(tabSwitch)]]);
+  async controls(browser) {
+    const { frames, tabSwitch } = await frameFigures(browser, await builds.stage());
+    print(
+      'Lists and controls',
+      FRAMES,
+      Object.entries(frames).map(([act, figures]) => [act, ...frameCells(figures)]),
+    );
+    print('A kept tab drawn after the press, ms', ['median'], [['aim: below 100', whole(tabSwitch)]]);
+  },
 
-  const { countries, plain } = await countryFigures(browser, builds.stage);
-  const cells = ({ late, longest }) => [precise(late * 100), whole(longest)];
-  print(
-    'The list of countries (aim: no later than a plain one)',
-    ['late, %', 'longest, ms', 'plain: late, %', 'longest, ms'],
-    Object.keys(countries).map((act) => [act, ...cells(countries[act]), ...cells(plain[act])]),
-  );
+  async countries(browser) {
+    const { countries, plain } = await countryFigures(browser, await builds.stage());
+    printBeside('The list of countries', countries, 'plain texts', plain);
+  },
 
-  const { app, simplest, heap } = await feedFigures(browser, builds);
-  print(
-    `Discover, processor slowed ${SLOWED} times`,
-    ['late, %', 'longest, ms', 'simplest screen: late, %', 'longest, ms'],
-    Object.keys(app).map((name) => [
-      name,
-      ...[app[name], simplest[name]].flatMap(({ late, longest }) => [precise(late * 100), whole(longest)]),
-    ]),
-  );
-  print(
-    'Discover’s script memory, MB',
-    ['after 20 cards', '500 later', 'ratio'],
-    [['aim: below 1.25', precise(heap.few / 1e6), precise(heap.many / 1e6), ratio(heap.many / heap.few)]],
-  );
+  async discover(browser) {
+    const [served, stage] = [await builds.served(), await builds.stage()];
+    const { app, simplest, heap } = await feedFigures(browser, { served, stage });
+    printBeside('Discover', app, 'simplest screen', simplest);
+    print(
+      'Discover’s script memory, MB',
+      ['after 20 cards', '500 later', 'ratio'],
+      [['aim: below 1.25', precise(heap.few / 1e6), precise(heap.many / 1e6), ratio(heap.many / heap.few)]],
+    );
+  },
 
-  const conversations = await chatFigures(browser, builds.served);
-  const plainTexts = await plainTextsFling(browser, builds.stage);
-  print(
-    'A conversation (aims: opens alike, a letter below 16 ms, sent in 1 frame)',
-    ['opened, ms', 'flung: late, %', 'longest, ms', 'a letter, ms', 'sent, frames', 'ms'],
-    [
-      ...conversations.map(({ size, opened, flung, letter, sent }) => [
-        `${whole(size)} messages`,
-        whole(opened),
-        ...cells(flung),
-        precise(letter),
-        whole(sent.frames),
-        whole(sent.ms),
+  async chat(browser) {
+    const conversations = await chatFigures(browser, await builds.served());
+    const named = ({ size }) => `${whole(size)} messages`;
+    print(
+      'A conversation (aims: opens alike, a letter below 16 ms, sent in 1 frame)',
+      ['opened, ms', 'a letter, ms', 'sent, frames', 'ms'],
+      conversations.map((of) => [
+        named(of),
+        whole(of.opened),
+        precise(of.letter),
+        whole(of.sent.frames),
+        whole(of.sent.ms),
       ]),
-      ['plain texts', '', ...cells(plainTexts), '', '', ''],
-    ],
-  );
+    );
+    const flings = [
+      ...conversations.map((of) => [named(of), of.flung]),
+      ['5,000 plain texts', await plainTextsFling(browser, await builds.stage())],
+    ];
+    print(
+      'A conversation flung',
+      [...FRAMES, 'way, points'],
+      flings.map(([name, flung]) => [name, ...frameCells(flung), whole(flung.way)]),
+    );
+  },
+};
+
+const asked = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(TOPICS);
+if (!asked.every((topic) => Object.hasOwn(TOPICS, topic))) {
+  console.log(`The topics are: ${Object.keys(TOPICS).join(', ')}.`);
+  process.exit(1);
+}
+
+console.log(
+  `The processor is slowed ${SLOWED} times. A frame is late when the script missed it. Scrolling runs`,
+);
+console.log('beside the script, so for it there is also the share of frames that were missed on screen.');
+await withBrowser(async (browser) => {
+  for (const topic of asked) await TOPICS[topic](browser);
 });

@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { CountrySheet } from '@/about-me/CountrySheet';
+import { VirtualList } from '@/platform/virtual-list';
 import { Button } from '@/ui/controls/Button';
 import { SearchField } from '@/ui/fields/SearchField';
-import { PagedList } from '@/ui/lists/PagedList';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { Screen } from '@/ui/Screen';
 
+const ROW = 52;
 const rows = Array.from({ length: 249 }, (_, i) => `${i % 12 ? 'North' : 'South'} ${i}`);
 const nothing = () => undefined;
 
@@ -20,7 +21,7 @@ export default function Countries() {
         <Button key={list} label={list} onPress={() => setOpen(list)} testID={`open-${list}`} />
       ))}
       <CountrySheet open={open === 'countries'} onClose={nothing} selected={[]} onPick={nothing} />
-      <Sheet open={open === 'plain'} onClose={nothing} top={64}>
+      <Sheet open={open === 'plain'} onClose={nothing} top={64} padding={{ top: 10, side: 16 }}>
         <PlainList />
       </Sheet>
     </Screen>
@@ -32,10 +33,16 @@ function PlainList() {
   return (
     <>
       <SearchField value={query} onChangeText={setQuery} />
-      <PagedList
-        items={rows.filter((row) => row.toLowerCase().startsWith(query))}
-        keyOf={String}
-        render={(row) => <Text style={{ height: 52 }}>{row}</Text>}
+      <VirtualList<string>
+        data={rows.filter((row) => row.toLowerCase().startsWith(query))}
+        getItem={(all, index) => all[index]}
+        getItemCount={(all) => all.length}
+        getItemLayout={(_, index) => ({ index, length: ROW, offset: index * ROW })}
+        keyExtractor={String}
+        renderItem={({ item }) => <Text style={{ height: ROW }}>{item}</Text>}
+        renderScrollComponent={(props) => <SheetScrollView {...props} />}
+        initialNumToRender={16}
+        windowSize={7}
       />
     </>
   );
