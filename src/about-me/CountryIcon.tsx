@@ -1,14 +1,13 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 
 import { isBirthCountryCode } from '@/core/wire/birth-countries';
+import { BundledPicture } from '@/platform/bundled-picture';
 import { color, country } from '@/ui/tokens';
 
 /** Made by tools/make-countries.mts. */
-const flagPicture = (code: string) =>
-  require.context('../../assets/flags', false, /\.webp$/)<number>(`./${code}.webp`);
+const flags = require.context('../../assets/flags', false, /\.webp$/);
 
 const TILES = {
   19: { side: 22, radius: 7, ring: false },
@@ -42,10 +41,10 @@ export function CountryIcon({ code, size = 30, tile = true, testID }: CountryIco
       {none ? (
         <Placeholder size={size} sign={code === null ? 'add' : 'globe'} />
       ) : (
-        <Image
-          source={flagPicture(code)}
+        <BundledPicture
+          source={flags<number>(`./${code}.webp`)}
+          size={size}
           onError={() => setBroken(code)}
-          style={{ width: size, height: size }}
         />
       )}
     </View>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useDeferredValue, useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View, type ScrollViewProps, type VirtualizedList } from 'react-native';
 
 import { BIRTH_COUNTRY_UNDISCLOSED } from '@/core/wire/birth-countries';
@@ -9,6 +9,7 @@ import { GrabberRow } from '@/ui/controls/GrabberRow';
 import { feedback } from '@/ui/feedback';
 import { SearchField } from '@/ui/fields/SearchField';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
+import { SMALL_BATCHES } from '@/ui/lists/batches';
 import { browserPress } from '@/ui/PressableScale';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
 import { typeRules, useTheme } from '@/ui/theme';
@@ -38,7 +39,6 @@ export function CountrySheet({
   const { t } = useI18n();
   const [query, setQuery] = useState('');
   const typing = useKeyboardHeight() > 0;
-  const hits = query.trim() ? searchCountries(query).map(({ code }) => code) : null;
 
   const report = (code: string) => {
     onPick(code);
@@ -47,6 +47,10 @@ export function CountrySheet({
   const pick = (code: string) => {
     feedback('select');
     report(code);
+  };
+  const pickBest = (typed: string) => {
+    const [best] = searchCountries(typed);
+    if (best) pick(best.code);
   };
 
   return (
@@ -69,10 +73,10 @@ export function CountrySheet({
         onChangeText={setQuery}
         placeholder={t('about.country.search')}
         returnKeyType="done"
-        onSubmit={() => hits?.[0] && pick(hits[0])}
+        onSubmit={pickBest}
         testID="about-country-search"
       />
-      <CountryList hits={hits} selected={selected} onPick={pick} />
+      <ListWhenThereIsTime query={query} selected={selected} onPick={pick} />
       {/* Above the keyboard a small phone has room for the hits or for this. */}
       {allowUndisclosed && !typing && (
         <>
@@ -106,15 +110,30 @@ const placeOf = (_: unknown, index: number) => ({ index, length: ROW, offset: in
 const scrollInSheet = (props: ScrollViewProps) => <SheetScrollView {...props} />;
 
 interface CountryListProps extends Pick<CountrySheetProps, 'selected' | 'onPick'> {
-  hits: string[] | null;
+  query: string;
 }
 
-function CountryList({ hits, selected, onPick }: CountryListProps) {
+/** Neither the sheet's opening nor a typed letter waits for the rows. */
+function ListWhenThereIsTime({ query, selected, onPick }: CountryListProps) {
+  const shown = useDeferredValue<string | null>(query, null);
+  return (
+    <View style={styles.fill}>
+      {shown !== null && <CountryList query={shown} selected={selected} onPick={onPick} />}
+    </View>
+  );
+}
+
+function CountryList({ query, selected, onPick }: CountryListProps) {
   const { t, lang } = useI18n();
+  const hits = query.trim() ? searchCountries(query).map(({ code }) => code) : null;
   const list = useRef<VirtualizedList<string>>(null);
   // The best hit is at the top, however far the list was scrolled.
   const best = hits?.[0];
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [best]);
+  const bestBefore = useRef(best);
+  useEffect(() => {
+    if (best !== bestBefore.current) list.current?.scrollToOffset({ offset: 0, animated: false });
+    bestBefore.current = best;
+  }, [best]);
 
   return (
     <VirtualList<string>
@@ -141,7 +160,7 @@ function CountryList({ hits, selected, onPick }: CountryListProps) {
       renderScrollComponent={scrollInSheet}
       keyboardShouldPersistTaps="handled"
       initialNumToRender={16}
-      maxToRenderPerBatch={16}
+      {...SMALL_BATCHES}
       windowSize={7}
       style={styles.fill}
       testID="about-country-list"

@@ -172,3 +172,10 @@ export type PushService = {
   dismiss: (id: string) => Promise<void>;
   dismissAll: () => Promise<void>;
 };
+
+export interface BundledPictureProps {
+  /** What importing the file gives. */
+  source: number;
+  size: number;
+  onError?: () => void;
+}

@@ -2,6 +2,7 @@ import Base from '@react-native/virtualized-lists/Lists/VirtualizedList';
 import { createContext, useEffect, useImperativeHandle, useRef, type Ref } from 'react';
 import {
   ScrollView,
+  StyleSheet,
   View,
   type CellRendererProps,
   type VirtualizedList,
@@ -14,6 +15,7 @@ type Props<T> = VirtualizedListProps<T> & { ref?: Ref<VirtualizedList<T>> };
 Object.assign(ScrollView, { Context: createContext(null) });
 
 const cells = new WeakMap<object, CellRendererProps<unknown>['onLayout']>();
+const places = new WeakMap<object, string>();
 
 function Cell({ onLayout, onFocusCapture, style, children }: CellRendererProps<unknown>) {
   const keep = (node: View | null) => void (node && cells.set(node, onLayout));
@@ -38,6 +40,9 @@ export function VirtualList<T>({ ref, ...props }: Props<T>) {
     const moved = new ResizeObserver(() => {
       for (const cell of content.children as unknown as HTMLElement[]) {
         const { offsetLeft: x, offsetTop: y, offsetWidth: width, offsetHeight: height } = cell;
+        const place = [x, y, width, height].join();
+        if (places.get(cell) === place) continue;
+        places.set(cell, place);
         cells.get(cell)?.({ nativeEvent: { layout: { x, y, width, height } } } as never);
       }
     });
@@ -58,5 +63,21 @@ export function VirtualList<T>({ ref, ...props }: Props<T>) {
     };
   }, [props.inverted]);
 
-  return <Base ref={list} {...props} CellRendererComponent={Cell as never} />;
+  const grows = StyleSheet.flatten(props.contentContainerStyle)?.flexGrow;
+  return (
+    <Base
+      ref={list}
+      {...props}
+      style={[props.style, styles.list]}
+      contentContainerStyle={[props.contentContainerStyle, !grows && styles.stacked]}
+      CellRendererComponent={Cell as never}
+    />
+  );
 }
+
+const styles = StyleSheet.create({
+  // Without a ground of its own a list is painted anew for every frame that it moves, unless it says that it will.
+  list: { willChange: 'scroll-position' } as object,
+  // For one new row a browser lays out all the rows of a flexible box, which takes five times as long.
+  stacked: { display: 'block' } as object,
+});

@@ -10,6 +10,7 @@ import {
 import { StyleSheet, type VirtualizedList } from 'react-native';
 
 import { VirtualList } from '@/platform/virtual-list';
+import { SMALL_BATCHES } from '@/ui/lists/batches';
 
 /** An end is near within this share of the list's height. */
 const NEAR = 0.3;
@@ -98,6 +99,8 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
       // More than a page of messages: newer ones put in front must all be drawn, or the list loses its place.
       initialNumToRender={first < 0 ? 14 : Math.max(64, first + 12)}
       windowSize={11}
+      // Not after a jump, where whole pages are put in front.
+      {...(first < 0 && SMALL_BATCHES)}
       // At the newest row a new one pushes the others up; further up, or before a gap, they keep their place.
       maintainVisibleContentPosition={away || onNewer ? { minIndexForVisible: 0 } : undefined}
       onScroll={({ nativeEvent }) =>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -42,7 +42,8 @@ function entranceOf(item: ThreadItem, rm: boolean) {
   return undefined;
 }
 
-export function ThreadRow({ item, detail, foundId }: RowProps) {
+/** A new row moves all the others up, and the list then asks for each of them again. */
+export const ThreadRow = memo(function ThreadRow({ item, detail, foundId }: RowProps) {
   const rm = useRm();
   // Chosen once: the entrance goes on when the service's copy takes the place of a sent message.
   const [entering] = useState(() => entranceOf(item, rm));
@@ -53,9 +54,8 @@ export function ThreadRow({ item, detail, foundId }: RowProps) {
       {foundId && <Flash run radius={14} />}
     </View>
   );
-}
+});
 
-/** A new row renders all the others, which move up; as a hook, this leaves their content undrawn. */
 function useContent(item: ThreadItem, detail: ThreadDetail) {
   const { lang } = useI18n();
   const name = detail.peer.firstName ?? '';

@@ -6,6 +6,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { cityMatches, useCities, useCitySearch } from '@/nearby/cities';
 import { VirtualList } from '@/platform/virtual-list';
 import { firstLoadState } from '@/shell/first-load';
+import { SMALL_BATCHES } from '@/ui/lists/batches';
 import { SheetTop } from '@/ui/controls/headers';
 import { SearchField } from '@/ui/fields/SearchField';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
@@ -68,6 +69,7 @@ function Picker({ onPick, excludeId }: Pick<CityPickerSheetProps, 'onPick' | 'ex
         data={cities.filter(({ id }) => id !== excludeId)}
         getItem={(items: City[], index) => items[index]}
         getItemCount={(items: City[]) => items.length}
+        {...SMALL_BATCHES}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item: city }) => {
           const name = lang === 'fa' ? city.name : city.nameEn;

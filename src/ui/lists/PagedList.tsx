@@ -3,6 +3,7 @@ import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 
 import { VirtualList } from '@/platform/virtual-list';
 
+import { SMALL_BATCHES } from './batches';
 import { NextPage, type Pages } from './NextPage';
 import { PullRefresh, type PullOptions } from './PullRefresh';
 
@@ -95,8 +96,9 @@ export function PagedList<T>({
       onEndReachedThreshold={0.5}
       initialNumToRender={14}
       windowSize={11}
+      {...SMALL_BATCHES}
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={[styles.grow, contentContainerStyle]}
+      contentContainerStyle={[!rows.length && styles.grow, contentContainerStyle]}
       renderScrollComponent={pull && ((props) => <PullRefresh {...props} {...pull} />)}
     />
   );
