@@ -31,7 +31,8 @@ export function AboutChips({ about, variant }: AboutChipsProps) {
         {t('about.pub.title')}
       </Txt>
       {variant === 'card' && !expanded ? (
-        <TwoLines chips={chips} onMore={() => setExpanded(true)} />
+        // Those left out aren't drawn, so other words are measured from the start.
+        <TwoLines key={chips.map(({ text }) => text).join()} chips={chips} onMore={() => setExpanded(true)} />
       ) : (
         <View style={styles.wrap}>{chips.map(pillOf)}</View>
       )}
@@ -61,33 +62,28 @@ function TwoLines({ chips, onMore }: { chips: AboutChip[]; onMore: () => void })
   const leftOut = chips.length - count;
 
   return (
-    <View onLayout={measure('row')}>
-      <View aria-hidden style={styles.unseen}>
-        <View style={styles.oneLine}>
-          {chips.map((chip) => (
-            <View key={chip.key} onLayout={measure(chip.key)}>
-              {pillOf(chip)}
-            </View>
-          ))}
-          <View onLayout={measure('more')}>
-            <MoreLabel count={chips.length} />
-          </View>
+    <View onLayout={measure('row')} style={[styles.wrap, !ready && styles.unmeasured]}>
+      {chips.slice(0, count).map((chip) => (
+        <View key={chip.key} onLayout={measure(chip.key)} style={styles.chip}>
+          {pillOf(chip)}
         </View>
-      </View>
-      <View style={[styles.wrap, !ready && styles.unmeasured]}>
-        {chips.slice(0, count).map(pillOf)}
-        {leftOut > 0 && (
-          <PressableScale
-            accessibilityLabel={t('about.pub.more', { n: leftOut })}
-            accessibilityState={{ expanded: false }}
-            hitSlop={touchSlop(CHIP_HEIGHT)}
-            onPress={onMore}
-            testID="about-chips-more"
-          >
-            <MoreLabel count={leftOut} />
-          </PressableScale>
-        )}
-      </View>
+      ))}
+      {!ready && (
+        <View aria-hidden onLayout={measure('more')}>
+          <MoreLabel count={chips.length} />
+        </View>
+      )}
+      {leftOut > 0 && (
+        <PressableScale
+          accessibilityLabel={t('about.pub.more', { n: leftOut })}
+          accessibilityState={{ expanded: false }}
+          hitSlop={touchSlop(CHIP_HEIGHT)}
+          onPress={onMore}
+          testID="about-chips-more"
+        >
+          <MoreLabel count={leftOut} />
+        </PressableScale>
+      )}
     </View>
   );
 }
@@ -106,7 +102,6 @@ const styles = StyleSheet.create({
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: CHIP_GAP },
   // No taller than it will be, so that the card doesn't jump.
   unmeasured: { opacity: 0, maxHeight: 2 * CHIP_HEIGHT + CHIP_GAP, overflow: 'hidden' },
-  unseen: { position: 'absolute', start: 0, end: 0, opacity: 0, overflow: 'hidden', pointerEvents: 'none' },
-  oneLine: { flexDirection: 'row', width: 4000 },
+  chip: { maxWidth: '100%' },
   more: { paddingHorizontal: 6 },
 });

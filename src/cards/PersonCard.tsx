@@ -1,4 +1,4 @@
-import { useRef, type ComponentProps, type Ref } from 'react';
+import { createContext, memo, use, useRef, useState, type ComponentProps, type Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { AboutChips } from '@/about-me/AboutChips';
@@ -57,12 +57,45 @@ interface PersonCardProps {
   testID?: string;
 }
 
+/** Whether the card is the current one. Only its voice asks, so that the rest isn't drawn anew during a fling. */
+const Current = createContext(false);
+
 /** One person of the deck. It reports what the member chose and decides nothing. */
-export function PersonCard({
+export function PersonCard({ active, feedTop, testID, ...content }: PersonCardProps) {
+  const { card, actions } = content;
+  const { box, anchor, open, close } = useFan(active, feedTop, actions.onFanChange);
+  const [activeAtFirst] = useState(active);
+  usePrefetched(active ? card.photos[1]?.url : undefined);
+
+  return (
+    <View ref={box} collapsable={false} testID={testID} style={styles.card}>
+      <Current value={active}>
+        <Sections {...content} animate={activeAtFirst} fanOn={anchor?.key} onFan={open} />
+      </Current>
+      {anchor && (
+        <ReactionFan
+          anchor={anchor}
+          onClose={close}
+          onPick={(kind) => {
+            close();
+            actions.onElement?.({ kind: 'prompt', ref: anchor.key, reaction: kind }, null);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+interface SectionsProps extends Omit<PersonCardProps, 'active' | 'feedTop' | 'testID'> {
+  animate: boolean;
+  /** The key of the answer that the fan is open on. */
+  fanOn: string | undefined;
+  onFan: AnswerProps['onFan'];
+}
+
+const Sections = memo(function Sections({
   card,
   viewport,
-  feedTop,
-  active,
   band,
   actions,
   chosen,
@@ -71,17 +104,17 @@ export function PersonCard({
   showElementHint = false,
   nameRef,
   fullBleed = false,
-  testID,
-}: PersonCardProps) {
+  animate,
+  fanOn,
+  onFan,
+}: SectionsProps) {
   const { t } = useI18n();
   const labels = useLabels();
   const { onElement, onReport, onViewer, onDetails } = actions;
-  const { box, anchor, open, close } = useFan(active, feedTop, actions.onFanChange);
 
   const { photos, prompts, voiceIntro, gender } = card;
   const [first, ...further] = prompts;
   const hasSection = !!first || !!voiceIntro;
-  usePrefetched(active ? photos[1]?.url : undefined);
   const starter = labels.starter(card);
   const chosenOf = (kind: InterestElement['kind']) => (chosen?.kind === kind ? chosen.ref : undefined);
 
@@ -91,13 +124,12 @@ export function PersonCard({
       prompt={prompt}
       chosen={chosenOf('prompt') === prompt.key}
       coralEdge={coralEdge === prompt.key}
-      pressedForFan={anchor?.key === prompt.key}
+      pressedForFan={fanOn === prompt.key}
       reaction={reaction?.promptKey === prompt.key ? reaction.kind : undefined}
       onElement={onElement}
-      onFan={onElement && open}
+      onFan={onElement && onFan}
     />
   );
-  // Apart from the rest, so that it isn't drawn anew when the card becomes the current one.
   const carousel = photos.length > 0 && (
     <PhotoCarousel
       photos={photos}
@@ -110,9 +142,8 @@ export function PersonCard({
   const roomy = viewport >= ROOM_FOR_CHIPS;
   const chips = <AboutChips about={card.about} variant="card" />;
   const voice = (
-    <VoiceSection
+    <Voice
       card={card}
-      active={active}
       chosen={chosenOf('voice') === 'intro'}
       onInterest={onElement && ((point) => onElement({ kind: 'voice', ref: 'intro' }, point))}
       testID="card-voice"
@@ -120,7 +151,7 @@ export function PersonCard({
   );
 
   return (
-    <View ref={box} collapsable={false} testID={testID} style={styles.card}>
+    <>
       {fullBleed ? (
         <View style={{ height: viewport }}>
           <Pressable
@@ -142,7 +173,7 @@ export function PersonCard({
         // What doesn't fit beside the smallest photo moves the rest down, and is never cut or covered.
         <View style={[styles.firstScreen, { minHeight: viewport }]}>
           <View style={styles.head}>
-            <CardHead {...{ card, band, onReport, nameRef }} onName={onDetails} animate={active} />
+            <CardHead {...{ card, band, onReport, nameRef }} onName={onDetails} animate={animate} />
             {roomy && chips}
           </View>
           <View style={[styles.photos, hasSection && { maxHeight: PHOTO_WITH_SECTION }]}>{carousel}</View>
@@ -171,19 +202,12 @@ export function PersonCard({
         {first && voiceIntro && <View style={styles.section}>{voice}</View>}
         <InterestChips subs={card.interestSubs} />
       </View>
-
-      {anchor && (
-        <ReactionFan
-          anchor={anchor}
-          onClose={close}
-          onPick={(kind) => {
-            close();
-            onElement?.({ kind: 'prompt', ref: anchor.key, reaction: kind }, null);
-          }}
-        />
-      )}
-    </View>
+    </>
   );
+});
+
+function Voice(voice: Omit<ComponentProps<typeof VoiceSection>, 'active'>) {
+  return <VoiceSection {...voice} active={use(Current)} />;
 }
 
 interface AnswerProps extends Pick<

@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from 'react';
-import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Dimensions, Platform, Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   interpolate,
   useAnimatedScrollHandler,
@@ -20,6 +20,8 @@ import { onPhoto, useTheme } from '@/ui/theme';
 import { ArcDots } from './ArcDots';
 import { Sparkle, type TapPoint } from './Sparkle';
 
+const MARGIN = 18;
+
 interface PhotoCarouselProps {
   photos: CardPhoto[];
   /** Without one it fills the view it stands in. */
@@ -33,7 +35,8 @@ interface PhotoCarouselProps {
 export function PhotoCarousel({ photos, height, onOpen, onInterest, chosenId, testID }: PhotoCarouselProps) {
   const { c } = useTheme();
   const { t, isRTL } = useI18n();
-  const [width, setWidth] = useState(0);
+  // Mostly right, which saves drawing it a second time.
+  const [width, setWidth] = useState(() => Dimensions.get('window').width - 2 * MARGIN);
   const [index, setIndex] = useState(0);
   const current = photos.at(index);
 
@@ -44,7 +47,7 @@ export function PhotoCarousel({ photos, height, onOpen, onInterest, chosenId, te
       onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}
       style={[styles.box, { backgroundColor: c.well }, height ? { height } : StyleSheet.absoluteFill]}
     >
-      {width > 0 && <Pager {...{ photos, width, index, onOpen }} onIndex={setIndex} />}
+      <Pager {...{ photos, width, index, onOpen }} onIndex={setIndex} />
       {photos.length > 1 && (
         <View
           aria-hidden
@@ -85,6 +88,7 @@ function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
   const list = useRef<Animated.ScrollView>(null);
   // Most cards are passed without a look at their other photos.
   const [touched, setTouched] = useState(false);
+  const shown = touched ? photos : photos.slice(0, 1);
 
   const offset = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(Math.abs(contentOffset.x)));
@@ -124,7 +128,7 @@ function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
         onScroll={onScroll}
         scrollEventThrottle={16}
       >
-        {photos.map(({ id, url }, page) => (
+        {shown.map(({ id, url }, page) => (
           <Pressable
             key={id}
             accessibilityRole="imagebutton"
@@ -134,12 +138,13 @@ function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
             onPress={() => onOpen?.(page)}
             style={{ width, height: '100%' }}
           >
-            {(touched || page === 0) && (
-              <Dimming page={page} width={width} offset={offset}>
-                <Photo uri={url} recyclingKey={id} style={mirrors && styles.mirrored} />
-              </Dimming>
-            )}
+            <Dimming page={page} width={width} offset={offset}>
+              <Photo uri={url} recyclingKey={id} style={mirrors && styles.mirrored} />
+            </Dimming>
           </Pressable>
+        ))}
+        {photos.slice(shown.length).map(({ id }) => (
+          <View key={id} collapsable={false} style={{ width }} />
         ))}
       </Animated.ScrollView>
     </View>

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   useAnimatedStyle,
@@ -55,6 +55,8 @@ export function PromptCard({
   const rm = useRm();
   const scale = useTiming(pressedForFan && !rm ? 0.98 : 1, { duration: D.fast, easing: E.move });
   const pressed = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+  const [flashed, setFlashed] = useState(false);
+  if (coralEdge && !flashed) setFlashed(true);
 
   const look = [elementLook(theme), styles.card, pressedForFan && { borderColor: theme.c.fg3 }];
   const text = (
@@ -83,7 +85,7 @@ export function PromptCard({
           {text}
         </View>
       )}
-      <EdgeFlash on={coralEdge} />
+      {flashed && <EdgeFlash on={coralEdge} />}
       {reaction && <ReactionBadge kind={reaction} />}
       {onInterest && !reaction && (
         <Sparkle

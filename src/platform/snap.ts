@@ -9,6 +9,9 @@ export const snapList = (stops: () => number[]): ScrollViewProps => ({
 
 export const snapRow = (_current: boolean, _over: number): ViewStyle | undefined => undefined;
 
+/** The phone builds new views on the thread that scrolls. */
+export const drawsWhileScrolling = false;
+
 /** Only a browser has a wheel. */
 export const takeWheel =
   (_list: Pick<ScrollView, 'getScrollableNode'> | null, _takes: (down: boolean) => boolean) => (): void => {};

@@ -13,6 +13,9 @@ export const snapRow = (current: boolean, over: number): ViewStyle | undefined =
     scrollMarginBottom: current ? 0 : -Math.max(0, over),
   }) as ViewStyle;
 
+/** A fling runs on while the script is busy, but the next touch would have to wait. */
+export const drawsWhileScrolling = true;
+
 /** A turn of the wheel that `takes` answers is kept from the browser, which would snap back to the row it left. */
 export function takeWheel(
   list: Pick<ScrollView, 'getScrollableNode'> | null,

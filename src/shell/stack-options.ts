@@ -1,6 +1,7 @@
 import type { StackNavigationOptions } from 'expo-router/js-stack';
 import { Animated, Easing } from 'react-native';
 
+import { ownLayer } from '@/platform/own-layer';
 import { motion } from '@/ui/tokens';
 
 const ENTER_OFFSET = 24;
@@ -53,10 +54,12 @@ export function stackOptions(
       });
       return {
         cardStyle: {
+          ...ownLayer,
           opacity: current.progress.interpolate({ inputRange: [0, 1], outputRange: [0, 1], ...clamped }),
           transform: [{ translateX: covered ? Animated.add(entering, covered) : entering }],
         },
         overlayStyle: {
+          ...ownLayer,
           backgroundColor: canvasColour,
           opacity: current.progress.interpolate({ inputRange: [0, 1], outputRange: [0, VEIL], ...clamped }),
         },

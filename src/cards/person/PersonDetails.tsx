@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { useDeferredValue } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -9,7 +10,7 @@ import type { InterestElement } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
 import { LocationGlyph } from '@/ui/glyphs/small-glyphs';
-import { rise, useRm } from '@/ui/motion';
+import { fadeIn, rise, useRm } from '@/ui/motion';
 import { Txt } from '@/ui/Txt';
 
 import { CardHead } from '../CardHead';
@@ -32,8 +33,10 @@ interface PersonDetailsProps {
 
 /** All that a person shows of themselves. */
 export function PersonDetails({ person, responded, onReport, onInterest }: PersonDetailsProps) {
-  const { t, lang } = useI18n();
-  const { id, firstName, photos, prompts } = person;
+  const { t } = useI18n();
+  const { id, firstName, photos } = person;
+  // The screen opens without waiting for what is mostly below its edge.
+  const opened = useDeferredValue(true, false);
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
       <CardHead card={person} onReport={onReport} />
@@ -57,7 +60,17 @@ export function PersonDetails({ person, responded, onReport, onInterest }: Perso
           </Txt>
         </View>
       )}
-      {prompts.map(({ key, answer }) => {
+      {opened && <Answers person={person} onInterest={onInterest} />}
+    </ScrollView>
+  );
+}
+
+function Answers({ person, onInterest }: Pick<PersonDetailsProps, 'person' | 'onInterest'>) {
+  const { t, lang } = useI18n();
+  const rm = useRm();
+  return (
+    <Animated.View entering={fadeIn(rm)} style={styles.answers}>
+      {person.prompts.map(({ key, answer }) => {
         const question = promptQuestion(lang, key);
         return (
           question && (
@@ -80,7 +93,7 @@ export function PersonDetails({ person, responded, onReport, onInterest }: Perso
       <Txt v="caption" color="fg3" align="center" testID="person-hidden-note" style={styles.note}>
         {t('j4.details.hiddenNote')}
       </Txt>
-    </ScrollView>
+    </Animated.View>
   );
 }
 
@@ -109,6 +122,7 @@ function Facts({ person }: { person: ProfileCard }) {
 
 const styles = StyleSheet.create({
   page: { gap: 12, paddingHorizontal: 18, paddingBottom: 24 },
+  answers: { gap: 12 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
   fact: { width: '48.8%' },
   tile: { flexGrow: 1 },

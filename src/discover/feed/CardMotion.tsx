@@ -3,6 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
+import { ownLayer } from '@/platform/own-layer';
 import { E, RM_FADE, useRm } from '@/ui/motion';
 
 import { MOTIONS, type Phase } from './phases';
@@ -44,5 +45,5 @@ export function CardMotion({ phase, onLeft, style, children }: CardMotionProps) 
   }, [phase, rm, shift, shown]);
 
   const moved = useAnimatedStyle(() => ({ opacity: shown.get(), transform: [{ translateY: shift.get() }] }));
-  return <Animated.View style={[style, moved]}>{children}</Animated.View>;
+  return <Animated.View style={[style, phase && ownLayer, moved]}>{children}</Animated.View>;
 }

@@ -88,7 +88,7 @@ export function FeedList({
 
   const { current, jump, scrolledTo, jumpTo } = useCurrentRow(rows, edges);
   const { key, index } = rows[current];
-  const drawn = useDrawnRows(keys, current);
+  const drawn = useDrawnRows(rows, current, !jump);
 
   // At once: the bar acts on whoever was reported last.
   const report = useEffectEvent(() => onPlace(placeOf(rows[current], cards.length)));

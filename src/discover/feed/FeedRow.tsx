@@ -54,7 +54,7 @@ export const CardRow = memo(function CardRow({
 });
 
 /** An extra or the end: drawn once the member has come near, in the middle of its page. */
-export function PageRow({
+export const PageRow = memo(function PageRow({
   id,
   viewport,
   height,
@@ -76,6 +76,6 @@ export function PageRow({
       </View>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({ page: { justifyContent: 'center' } });

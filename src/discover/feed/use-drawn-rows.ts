@@ -1,27 +1,32 @@
 import { startTransition, useEffect, useEffectEvent, useState } from 'react';
 
+import { drawsWhileScrolling } from '@/platform/snap';
 import { D } from '@/ui/motion';
 
-const AROUND = 2;
+import type { Row } from './feed-rows';
 
-/** The keys of the rows to draw: the current one at once, those around it when there is time. */
-export function useDrawnRows(keys: readonly string[], current: number): string[] {
-  const around = keys.slice(Math.max(0, current - AROUND), current + AROUND + 1);
-  const [drawn, setDrawn] = useState(() => around.slice(0, 1));
+const cardsIn = (rows: readonly Row[]) => rows.filter(({ card }) => card).map(({ key }) => key);
+
+/** The keys of the cards to draw: the current one at once, one behind it and two ahead when there is time. */
+export function useDrawnRows(rows: readonly Row[], current: number, scrolled: boolean): string[] {
+  const { key } = rows[current];
+  const behind = cardsIn(rows.slice(0, current)).slice(-1);
+  const ahead = cardsIn(rows.slice(current + 1)).slice(0, 2);
+  const around = [...behind, key, ...ahead];
+
+  const [drawn, setDrawn] = useState([key]);
   const draw = useEffectEvent(() => startTransition(() => setDrawn(around)));
 
-  const neighbours = keys.slice(Math.max(0, current - 1), current + 2);
-  const urgent = neighbours.some((key) => !drawn.includes(key));
-  useEffect(() => {
-    if (urgent) draw();
-  }, [current, urgent]);
-
-  // The others wait until a fling has settled, or the next card has made its entrance.
+  // The farther one waits until the next card has made its entrance, or a fling has settled.
+  const neighbourMissing = around.slice(0, behind.length + 2).some((near) => !drawn.includes(near));
+  const atOnce = neighbourMissing || (scrolled && drawsWhileScrolling);
   const wanted = around.join();
+  const done = wanted === drawn.join();
   useEffect(() => {
-    const timer = setTimeout(() => draw(), D.slow + D.instant);
+    if (done) return;
+    const timer = setTimeout(() => draw(), atOnce ? 0 : D.slow + D.instant);
     return () => clearTimeout(timer);
-  }, [wanted]);
+  }, [wanted, done, atOnce]);
 
-  return [...drawn, keys[current]];
+  return [...drawn, key];
 }
