@@ -33,12 +33,22 @@ function step(name, command, env = {}) {
   });
 }
 
-async function journeys() {
-  await step('browser build', ['expo', 'export', '-p', 'web', '--output-dir', 'dist/web'], {
+const buildForBrowser = (name, folder, ...flags) =>
+  step(name, ['expo', 'export', '-p', 'web', '--output-dir', folder, ...flags], {
     ...quiet,
     EXPO_PUBLIC_TEST_BUILD: '1',
   });
+
+async function journeys() {
+  await buildForBrowser('browser build', 'dist/web');
   await step('journeys', ['playwright', 'test'], { CHROMIUM: browser });
+}
+
+/** What `npm start` serves runs code that no other build has. */
+async function development() {
+  await buildForBrowser('development build', 'dist/web-dev', '--dev');
+  const journey = ['playwright', 'test', 'e2e/development', '--output', 'dist/web-dev-results'];
+  await step('its journey', journey, { CHROMIUM: browser, WEB_BUILD: 'dist/web-dev' });
 }
 
 async function checks() {
@@ -57,7 +67,12 @@ async function phone() {
   await step('phone journeys', ['node', 'tools/phone/run.mjs']);
 }
 
-const results = await Promise.allSettled([journeys(), phone(), checks(), step('lint', ['eslint', '.'])]);
+const results = await Promise.allSettled([
+  journeys(),
+  phone(),
+  checks(),
+  step('lint', ['eslint', '.']).then(development),
+]);
 const failed = results.filter(({ status }) => status === 'rejected').map(({ reason }) => reason.message);
 if (failed.length) {
   console.log(`\nFailed: ${failed.join(', ')}`);
