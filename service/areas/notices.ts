@@ -102,6 +102,10 @@ export function resolveRow(service: Service, member: Member, rowKey: string): vo
   for (const notice of noticesOf(member)) if (notice.dot?.rowKey === rowKey) resolve(service, notice);
 }
 
+/** Takes back what has been overtaken by later news. */
+export const forgetKind = (member: Member, kind: Notice['kind']): void =>
+  drop(member, (notice) => notice.kind === kind);
+
 /** Takes back what was said about these people or conversations. */
 export const forgetNotices = (member: Member, ids: unknown[]): void =>
   drop(member, ({ payload }) => ids.includes(payload.userId) || ids.includes(payload.threadId));

@@ -5,7 +5,7 @@ import { iso } from '../../kit/time';
 import { likes, responsesOf } from '../discover/responses';
 import { canSee } from '../discover/visibility';
 import { membersOf, type Member } from '../members';
-import { notify, resolveRow } from '../notices';
+import { forgetKind, notify, resolveRow } from '../notices';
 import { portraitOf } from '../photos';
 import { checksOf, DOT, verificationOf, type Selfie } from './status';
 
@@ -82,5 +82,6 @@ function close(
   selfie.decidedAt = iso(service.now());
   selfie.reasonCode = reasonCode;
   resolveRow(service, member, DOT.rowKey);
+  forgetKind(member, 'verification_submitted');
   service.sockets.to(member.id).emit('verification', verificationOf(member));
 }

@@ -52,11 +52,7 @@ test('two refusals open the way to a person, whose refusal takes a new selfie', 
     profile: { verified: true },
     verification: { state: 'verified' },
   });
-  expect((await me.noticeKinds()).slice(0, 3)).toEqual([
-    'verification_approved',
-    'verification_submitted',
-    'verification_rejected',
-  ]);
+  expect((await me.noticeKinds()).slice(0, 2)).toEqual(['verification_approved', 'verification_rejected']);
 });
 
 test.each([
