@@ -208,7 +208,11 @@ test('the ringing ends with the call, however that is heard of, and waits behind
     (await service.control(`/as/${ana.memberId}`, { method, path })).body;
   const current = () => otherPhone('GET', '/calls/current');
 
+  // A banner would lead away from the buttons that answer.
+  await service.control('/notices', { memberId: ana.memberId, kind: 'support_reply' });
+  await expect(page.getByTestId('notice-banner')).toBeVisible();
   await ring();
+  await expect(page.getByTestId('notice-banner')).toBeHidden({ timeout: 1_000 });
   await page.keyboard.press('Escape');
   await expectRest();
   await expect.poll(current).toBeNull();

@@ -83,6 +83,29 @@ test('in Persian: the next photo comes from the left, and interest names the pho
     .toEqual({ element: { kind: 'prompt', ref: 'talk_all_night', reaction: 'warm' } });
 });
 
+test('a card’s facts keep to two lines at every width, until all are asked for', async ({
+  page,
+  openDeck,
+}) => {
+  await openDeck(['mina', 'shirin'], 'en');
+  const card = page.getByTestId('card-shirin');
+  const chips = card.getByTestId('about-chips-card');
+  const more = chips.getByTestId('about-chips-more');
+  const height = async () => (await chips.boundingBox())!.height;
+
+  await page.setViewportSize({ width: 900, height: 844 });
+  await scrollTo(page, card);
+  await expect(more).toHaveCount(0);
+  const all = await chips.innerText();
+
+  await page.setViewportSize({ width: 300, height: 844 });
+  await expect(more).toBeVisible();
+  expect(await height()).toBeLessThan(100);
+  await more.click();
+  await expect.poll(() => chips.innerText()).toBe(all);
+  expect(await height()).toBeGreaterThan(100);
+});
+
 test('a birthday greeting outlasts a failure, and its points fly into the chip', async ({
   page,
   account,

@@ -91,6 +91,7 @@ test('two members like each other, and both have their moment', async ({
   await his.getByTestId('sg-undo').click();
   await expect(his.getByTestId('mutual')).toBeVisible();
   await expect(page.getByTestId('mutual')).toBeVisible();
+  await expect(page.getByTestId('notice-banner')).toBeHidden({ timeout: 1_000 });
 
   await Promise.all([page.getByTestId('say-hello').click(), his.getByTestId('say-hello').click()]);
   await expect(page).toHaveURL(/\/chat\/t_/);

@@ -21,12 +21,15 @@ interface CallStore {
   joined: string | null;
   /** The call whose screen is open or on its way. */
   shown: string | null;
+  /** That call waits for the member's answer. */
+  ringing: boolean;
 }
 
 export const useCallStore = create<CallStore>(() => ({
   current: null,
   joined: accountCache.getString(JOINED) ?? null,
   shown: null,
+  ringing: false,
 }));
 
 onMemberLeft(() => useCallStore.setState({ current: null, joined: null }));

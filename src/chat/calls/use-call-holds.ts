@@ -48,7 +48,9 @@ export function useCallHolds(id: string, { call, phase, speaker, video }: CallCo
   useEffect(() => {
     if (!ringing) return;
     const stopVibrating = vibrateOnAndOn(RING);
+    useCallStore.setState({ ringing: true });
     return () => {
+      useCallStore.setState({ ringing: false });
       stopVibrating();
       dropAsk();
     };

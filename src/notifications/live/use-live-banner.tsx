@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { useCallStore } from '@/chat/calls/call-store';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
@@ -19,16 +20,21 @@ import { NoticeBanner, spokenBanner } from './NoticeBanner';
 
 const REMEMBERED = 100;
 
-const onShow = (notice: LiveNotice, route: ShownRoute): boolean =>
-  notice.destination
+function onShow(notice: LiveNotice, route: ShownRoute): boolean {
+  // A match leads to its conversation, but its moment tells of it too.
+  if (notice.kind === 'match' && route.pathname === '/mutual') return true;
+  return notice.destination
     ? destinationShowing(notice.destination, route)
     : pathShowing(notificationRoute(notice), route);
+}
 
 /** Shows what arrives while the app is open: once, by however many ways it comes, and not on its own screen. */
 export function useLiveBanner(route: ShownRoute): void {
   const { lang } = useI18n();
   const banner = useBanner();
   const signedIn = useSignedIn();
+  // A tap would lay another screen over the buttons that answer the call.
+  const ringing = useCallStore((calls) => calls.ringing);
   const [isNew] = useState(() => firstTime(REMEMBERED));
   const told = useRef<LiveNotice | null>(null);
 
@@ -38,7 +44,7 @@ export function useLiveBanner(route: ShownRoute): void {
     // Discover tells of an interest in its own way.
     if (kind === 'interest' || !isNew(id ?? [kind, title, body].join(':'))) return true;
     refreshNotices();
-    if (onShow(notice, route)) return true;
+    if (ringing || onShow(notice, route)) return true;
 
     const view = rowView(notice, lang);
     if (!view.title) return false;
@@ -68,8 +74,8 @@ export function useLiveBanner(route: ShownRoute): void {
 
   // The screen may come by itself a moment later, as the celebration of a verification does.
   useEffect(() => {
-    if (told.current && onShow(told.current, route)) banner.hide();
-  }, [route, banner]);
+    if (told.current && (ringing || onShow(told.current, route))) banner.hide();
+  }, [route, ringing, banner]);
 
   // Without a title, as when its switch is off, the event only brings the list and the dots up to date.
   useRealtimeEvent('notification', ({ id, kind, title, body = '', params, destination }) => {
