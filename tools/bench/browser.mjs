@@ -7,14 +7,18 @@ import { findBrowser } from '../prepare.mjs';
 
 export const SLOWED = 4;
 
-export async function withBrowser(task) {
+export async function withBrowser(task, ...flags) {
   const browser = await chromium.launch({
     executablePath: findBrowser(),
     // No request leaves the machine: each fails at once.
-    args: ['--disable-gpu', '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1'],
+    args: [
+      '--disable-gpu',
+      '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE 127.0.0.1',
+      ...flags,
+    ],
   });
   try {
-    await task(browser);
+    return await task(browser);
   } finally {
     await browser.close();
   }

@@ -1,6 +1,6 @@
 import { tsImport } from 'tsx/esm/api';
 
-import { openPage, withServer } from './browser.mjs';
+import { openPage, withBrowser, withServer } from './browser.mjs';
 import { fling, repeat, tap } from './finger.mjs';
 import { record, recordScrolling } from './frames.mjs';
 
@@ -99,10 +99,10 @@ async function heapOn({ page, devTools }) {
 export async function feedFigures(browser, { served, stage }) {
   const service = await startService({ port: 0, webDir: served, quiet: true });
 
-  async function on(url, measure, withPeople = false) {
+  async function on(inBrowser, url, measure, withPeople = false) {
     await fetch(`${service.url}/control/faults`, { method: 'DELETE' });
     const { people, ...stored } = await memberWithLongDeck(createClient(service.url));
-    const phone = await openPage(browser);
+    const phone = await openPage(inBrowser);
     await phone.page.addInitScript(
       (entries) => localStorage.length || Object.assign(localStorage, entries),
       withPeople ? { people: JSON.stringify(people.slice(0, FLINGS + 2 * PAGE)) } : stored,
@@ -116,9 +116,13 @@ export async function feedFigures(browser, { served, stage }) {
 
   try {
     return {
-      app: await on(`${service.url}/discover`, framesOn),
-      simplest: await withServer(stage, (url) => on(`${url}/plain`, framesOn, true)),
-      heap: await on(`${service.url}/discover`, heapOn),
+      app: await on(browser, `${service.url}/discover`, framesOn),
+      simplest: await withServer(stage, (url) => on(browser, `${url}/plain`, framesOn, true)),
+      // Like the phone's engine it makes no machine code, which would count as 2.5 MB of growth.
+      heap: await withBrowser(
+        (plain) => on(plain, `${service.url}/discover`, heapOn),
+        '--js-flags=--jitless',
+      ),
     };
   } finally {
     await service.stop();

@@ -2,8 +2,7 @@
 
 /** How long a finger stays. */
 export const PRESS = 80;
-/** Strokes run down this line: inside a sheet's list, and beside a card's photos. */
-const EDGE = 17;
+const MIDDLE = 195;
 const STEP_MS = 12;
 const SETTLE_MS = 600;
 
@@ -26,9 +25,9 @@ export async function tap({ page, devTools }, testID) {
 
 /** A quick stroke between two heights that ends while the finger still moves, and a moment for the list to run. */
 export async function fling({ page, devTools }, from, to) {
-  await touch(devTools, 'touchStart', { x: EDGE, y: from });
+  await touch(devTools, 'touchStart', { x: MIDDLE, y: from });
   for (let step = 1; step <= 8; step++) {
-    void touch(devTools, 'touchMove', { x: EDGE, y: from + ((to - from) * step) / 8 });
+    void touch(devTools, 'touchMove', { x: MIDDLE, y: from + ((to - from) * step) / 8 });
     await page.waitForTimeout(STEP_MS);
   }
   await touch(devTools, 'touchEnd');

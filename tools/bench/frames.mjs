@@ -88,17 +88,18 @@ async function switchTab(page, tab, screen) {
 
 const scroll = (phone) => recordScrolling(phone, () => repeat(6, () => fling(phone, 600, 420)));
 
-/** Opens the sheet with that list, scrolls it, and types a search letter by letter. */
+/** Opens the sheet with that list, types a search letter by letter, takes it back and scrolls. */
 async function countryFrames(phone, list) {
   const { page } = phone;
   const opened = await record(page, async () => {
     await tap(phone, `open-${list}`);
     await page.waitForTimeout(2000);
   });
-  const scrolled = await scroll(phone);
   await page.getByRole('searchbox').focus();
   const searched = await record(page, () => page.keyboard.type('south a', { delay: 300 }));
-  return { opened, scrolled, searched };
+  await page.getByRole('searchbox').clear();
+  await page.waitForTimeout(SETTLING_MS);
+  return { opened, searched, scrolled: await scroll(phone) };
 }
 
 export const countryFigures = (browser, stage) =>
