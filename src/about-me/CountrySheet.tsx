@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useRef, useState } from 'react';
+import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View, type ScrollViewProps, type VirtualizedList } from 'react-native';
 
 import { BIRTH_COUNTRY_UNDISCLOSED } from '@/core/wire/birth-countries';
@@ -127,13 +127,13 @@ function CountryList({ query, selected, onPick }: CountryListProps) {
   const { t, lang } = useI18n();
   const hits = query.trim() ? searchCountries(query).map(({ code }) => code) : null;
   const list = useRef<VirtualizedList<string>>(null);
+  const [scrolled, setScrolled] = useState(false);
   // The best hit is at the top, however far the list was scrolled.
   const best = hits?.[0];
-  const bestBefore = useRef(best);
-  useEffect(() => {
-    if (best !== bestBefore.current) list.current?.scrollToOffset({ offset: 0, animated: false });
-    bestBefore.current = best;
-  }, [best]);
+  const toTop = useEffectEvent(() => {
+    if (scrolled) list.current?.scrollToOffset({ offset: 0, animated: false });
+  });
+  useEffect(() => toTop(), [best]);
 
   return (
     <VirtualList<string>
@@ -161,6 +161,9 @@ function CountryList({ query, selected, onPick }: CountryListProps) {
       keyboardShouldPersistTaps="handled"
       initialNumToRender={16}
       {...SMALL_BATCHES}
+      // At rest the rows out of sight can wait; a hard fling must not outrun them.
+      maxToRenderPerBatch={scrolled ? 6 : 2}
+      onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > 0)}
       windowSize={7}
       style={styles.fill}
       testID="about-country-list"

@@ -7,6 +7,7 @@ import Animated, {
   useSharedValue,
   type SharedValue,
 } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 
 import type { CardPhoto } from '@/core/wire/discover';
 import { useI18n } from '@/i18n/use-i18n';
@@ -20,6 +21,7 @@ import { onPhoto, useTheme } from '@/ui/theme';
 import { ArcDots } from './ArcDots';
 import { Sparkle, type TapPoint } from './Sparkle';
 
+/** What a card and a person's screen leave free on either side. */
 const MARGIN = 18;
 
 interface PhotoCarouselProps {
@@ -86,15 +88,20 @@ function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
   // A browser would fling a mirrored list the wrong way; it pages from the right itself, with offsets below 0.
   const mirrors = isRTL && Platform.OS !== 'web';
   const list = useRef<Animated.ScrollView>(null);
-  // Most cards are passed without a look at their other photos.
+  // Most cards are passed without a look at their other photos, and most touches are on their way to the next card.
   const [touched, setTouched] = useState(false);
-  const shown = touched ? photos : photos.slice(0, 1);
+  const [paged, setPaged] = useState(false);
+  const shown = paged ? photos : photos.slice(0, touched ? 2 : 1);
 
   const offset = useSharedValue(0);
-  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => offset.set(Math.abs(contentOffset.x)));
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
+    const x = Math.abs(contentOffset.x);
+    if (x > 0 && offset.get() === 0) scheduleOnRN(setPaged, true);
+    offset.set(x);
+  });
   const settle = (page: number) => {
     onIndex(page);
-    setTouched(true);
+    setPaged(true);
     feedback('select');
   };
   const resting = useScrollRest(list, (x) => settle(Math.round(Math.abs(x) / width)), 'x');
