@@ -69,7 +69,7 @@ function TwoLines({ chips, onMore }: { chips: AboutChip[]; onMore: () => void })
         </View>
       ))}
       {!ready && (
-        <View aria-hidden onLayout={measure('more')}>
+        <View aria-hidden onLayout={measure('more')} style={styles.aside}>
           <MoreLabel count={chips.length} />
         </View>
       )}
@@ -102,6 +102,7 @@ const styles = StyleSheet.create({
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: CHIP_GAP },
   // No taller than it will be, so that the card doesn't jump.
   unmeasured: { opacity: 0, maxHeight: 2 * CHIP_HEIGHT + CHIP_GAP, overflow: 'hidden' },
+  aside: { position: 'absolute' },
   chip: { maxWidth: '100%' },
   more: { paddingHorizontal: 6 },
 });
