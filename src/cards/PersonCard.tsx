@@ -57,7 +57,7 @@ interface PersonCardProps {
   testID?: string;
 }
 
-/** Whether the card is the current one. Only its voice asks, so that the rest isn't drawn anew during a fling. */
+/** Whether the card is the current one. Only photos and voice ask, so that the rest isn't drawn anew during a fling. */
 const Current = createContext(false);
 
 /** One person of the deck. It reports what the member chose and decides nothing. */
@@ -131,7 +131,7 @@ const Sections = memo(function Sections({
     />
   );
   const carousel = photos.length > 0 && (
-    <PhotoCarousel
+    <Photos
       photos={photos}
       onOpen={onViewer}
       onInterest={onElement && ((photo, _index, point) => onElement({ kind: 'photo', ref: photo.id }, point))}
@@ -205,6 +205,10 @@ const Sections = memo(function Sections({
     </>
   );
 });
+
+function Photos(carousel: Omit<ComponentProps<typeof PhotoCarousel>, 'active'>) {
+  return <PhotoCarousel {...carousel} active={use(Current)} />;
+}
 
 function Voice(voice: Omit<ComponentProps<typeof VoiceSection>, 'active'>) {
   return <VoiceSection {...voice} active={use(Current)} />;

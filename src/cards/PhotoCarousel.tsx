@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { Dimensions, Platform, Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   interpolate,
@@ -23,6 +23,7 @@ import { Sparkle, type TapPoint } from './Sparkle';
 
 /** What a card and a person's screen leave free on either side. */
 const MARGIN = 18;
+const LINGER_MS = 900;
 
 interface PhotoCarouselProps {
   photos: CardPhoto[];
@@ -31,16 +32,33 @@ interface PhotoCarouselProps {
   onOpen?: (index: number) => void;
   onInterest?: (photo: CardPhoto, index: number, point: TapPoint | null) => void;
   chosenId?: string;
+  /** Whether it is on screen. */
+  active?: boolean;
   testID?: string;
 }
 
-export function PhotoCarousel({ photos, height, onOpen, onInterest, chosenId, testID }: PhotoCarouselProps) {
+export function PhotoCarousel({
+  photos,
+  height,
+  onOpen,
+  onInterest,
+  chosenId,
+  active = true,
+  testID,
+}: PhotoCarouselProps) {
   const { c } = useTheme();
   const { t, isRTL } = useI18n();
   // Mostly right, which saves drawing it a second time.
   const [width, setWidth] = useState(() => Dimensions.get('window').width - 2 * MARGIN);
   const [index, setIndex] = useState(0);
   const current = photos.at(index);
+
+  const [lingers, setLingers] = useState(false);
+  useEffect(() => {
+    if (!active) return;
+    const timer = setTimeout(() => setLingers(true), LINGER_MS);
+    return () => clearTimeout(timer);
+  }, [active]);
 
   return (
     <View
@@ -49,7 +67,7 @@ export function PhotoCarousel({ photos, height, onOpen, onInterest, chosenId, te
       onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}
       style={[styles.box, { backgroundColor: c.well }, height ? { height } : StyleSheet.absoluteFill]}
     >
-      <Pager {...{ photos, width, index, onOpen }} onIndex={setIndex} />
+      <Pager {...{ photos, width, index, lingers, onOpen }} onIndex={setIndex} />
       {photos.length > 1 && (
         <View
           aria-hidden
@@ -78,20 +96,21 @@ export function PhotoCarousel({ photos, height, onOpen, onInterest, chosenId, te
 interface PagerProps extends Pick<PhotoCarouselProps, 'photos' | 'onOpen'> {
   width: number;
   index: number;
+  /** The member stays with this person, and may want the second photo. */
+  lingers: boolean;
   onIndex: (index: number) => void;
 }
 
-function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
+function Pager({ photos, width, index, lingers, onIndex, onOpen }: PagerProps) {
   const { t, isRTL } = useI18n();
   const rm = useRm();
   // The phone pages well only from the left, so there the list is mirrored and each photo mirrored back.
   // A browser would fling a mirrored list the wrong way; it pages from the right itself, with offsets below 0.
   const mirrors = isRTL && Platform.OS !== 'web';
   const list = useRef<Animated.ScrollView>(null);
-  // Most cards are passed without a look at their other photos, and most touches are on their way to the next card.
-  const [touched, setTouched] = useState(false);
+  // Most cards are passed without a look at their other photos.
   const [paged, setPaged] = useState(false);
-  const shown = paged ? photos : photos.slice(0, touched ? 2 : 1);
+  const drawn = paged ? photos.length : lingers ? 2 : 1;
 
   const offset = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
@@ -122,8 +141,6 @@ function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
       aria-valuetext={t('j4.card.photoOf', { n: index + 1, total: photos.length })}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }, { name: 'activate' }]}
       onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName)}
-      onTouchStart={() => setTouched(true)}
-      onPointerEnter={() => setTouched(true)}
       style={[styles.fill, mirrors && [styles.mirrored, { direction: 'ltr' }]]}
     >
       <Animated.ScrollView
@@ -135,24 +152,25 @@ function Pager({ photos, width, index, onIndex, onOpen }: PagerProps) {
         onScroll={onScroll}
         scrollEventThrottle={16}
       >
-        {shown.map(({ id, url }, page) => (
-          <Pressable
-            key={id}
-            accessibilityRole="imagebutton"
-            accessibilityLabel={t('j4.card.photoOf', { n: page + 1, total: photos.length })}
-            importantForAccessibility="no"
-            disabled={!onOpen}
-            onPress={() => onOpen?.(page)}
-            style={{ width, height: '100%' }}
-          >
-            <Dimming page={page} width={width} offset={offset}>
-              <Photo uri={url} recyclingKey={id} style={mirrors && styles.mirrored} />
-            </Dimming>
-          </Pressable>
-        ))}
-        {photos.slice(shown.length).map(({ id }) => (
-          <View key={id} collapsable={false} style={{ width }} />
-        ))}
+        {photos.map(({ id, url }, page) =>
+          page >= drawn ? (
+            <View key={id} collapsable={false} style={{ width }} />
+          ) : (
+            <Pressable
+              key={id}
+              accessibilityRole="imagebutton"
+              accessibilityLabel={t('j4.card.photoOf', { n: page + 1, total: photos.length })}
+              importantForAccessibility="no"
+              disabled={!onOpen}
+              onPress={() => onOpen?.(page)}
+              style={{ width, height: '100%' }}
+            >
+              <Dimming page={page} width={width} offset={offset}>
+                <Photo uri={url} recyclingKey={id} style={mirrors && styles.mirrored} />
+              </Dimming>
+            </Pressable>
+          ),
+        )}
       </Animated.ScrollView>
     </View>
   );
