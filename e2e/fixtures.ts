@@ -104,4 +104,15 @@ export async function simulate(page: Page, answers: Record<string, unknown>): Pr
   await page.evaluate(apply, answers);
 }
 
+/** Sideways with the mouse, a frame for each part of the way. */
+export async function drag(page: Page, from: { x: number; y: number }, dx: number): Promise<void> {
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  for (let part = 1; part <= 8; part++) {
+    await page.mouse.move(from.x + (dx * part) / 8, from.y);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  await page.mouse.up();
+}
+
 export { expect } from '@playwright/test';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { createClient } from '../service/client';
-import { expect, simulate, test, type Account } from './fixtures';
+import { drag, expect, simulate, test, type Account } from './fixtures';
 
 const ALLOWED = { permissions: { notifications: { status: 'granted' } } };
 
@@ -13,16 +13,9 @@ const shade = (page: Page) => page.evaluate(() => globalThis.quorelSim?.shade ??
 const now = (page: Page, answers: object) =>
   page.evaluate((given) => void Object.assign(globalThis.quorelSim ?? {}, given), answers);
 
-async function drag(page: Page, testID: string, dx: number) {
+async function swipe(page: Page, testID: string, dx: number) {
   const box = (await page.getByTestId(testID).boundingBox())!;
-  const [x, y] = [dx > 0 ? 60 : 240 - dx / 4, box.y + 24];
-  await page.mouse.move(x, y);
-  await page.mouse.down();
-  for (let step = 1; step <= 8; step++) {
-    await page.mouse.move(x + (dx * step) / 8, y);
-    await page.evaluate(() => new Promise(requestAnimationFrame));
-  }
-  await page.mouse.up();
+  await drag(page, { x: dx > 0 ? 60 : 240 - dx / 4, y: box.y + 24 }, dx);
 }
 
 test('a message finds the app open, away and ended, and is told once each time', async ({
@@ -159,9 +152,9 @@ test('the centre: dots go when their thing has been seen, and rows when they are
 
   await service.control('/faults', { path: `/notifications/${kept}`, method: 'DELETE', status: 500 });
   await page.getByTestId('notif-row-3').hover();
-  await drag(page, 'notif-row-3', 230);
+  await swipe(page, 'notif-row-3', 230);
   await expect(page.getByRole('alert')).toBeVisible();
-  await drag(page, 'notif-row-2', 120);
+  await swipe(page, 'notif-row-2', 120);
   await page.getByTestId('notif-dismiss-2').click();
   await expect(page.getByTestId(/^notif-row-/)).toHaveCount(3);
   await expect.poll(dots).toMatchObject([{ id: kept }]);

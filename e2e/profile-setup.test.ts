@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import type { MyProfile } from '../src/core/wire/profile';
 
-import { expect, simulate, test as base, type Account } from './fixtures';
+import { drag, expect, simulate, test as base, type Account } from './fixtures';
 
 interface Member extends Account {
   /** What the service holds. */
@@ -32,16 +32,6 @@ async function tap(page: Page, ...ids: string[]) {
 async function at(page: Page, step: string) {
   await expect(page.getByTestId(`step-${step}`)).toBeVisible();
   await expect(page.getByTestId(/^(about-hub$|step-(?!primary|skip))/)).toHaveCount(1);
-}
-
-async function drag(page: Page, from: { x: number; y: number }, dx: number) {
-  await page.mouse.move(from.x, from.y);
-  await page.mouse.down();
-  for (let part = 1; part <= 8; part++) {
-    await page.mouse.move(from.x + (dx * part) / 8, from.y);
-    await page.evaluate(() => new Promise(requestAnimationFrame));
-  }
-  await page.mouse.up();
 }
 
 async function pickPicture(page: Page) {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { Dimensions, Platform, Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   interpolate,
@@ -16,6 +16,7 @@ import { feedback } from '@/ui/feedback';
 import { gradient } from '@/ui/gradient';
 import { useRm } from '@/ui/motion';
 import { Photo } from '@/ui/Photo';
+import { useSettled } from '@/ui/search/use-settled';
 import { onPhoto, useTheme } from '@/ui/theme';
 
 import { ArcDots } from './ArcDots';
@@ -52,13 +53,7 @@ export function PhotoCarousel({
   const [width, setWidth] = useState(() => Dimensions.get('window').width - 2 * MARGIN);
   const [index, setIndex] = useState(0);
   const current = photos.at(index);
-
-  const [lingers, setLingers] = useState(false);
-  useEffect(() => {
-    if (!active) return;
-    const timer = setTimeout(() => setLingers(true), LINGER_MS);
-    return () => clearTimeout(timer);
-  }, [active]);
+  const lingers = useSettled(active, LINGER_MS, false);
 
   return (
     <View

@@ -21,7 +21,7 @@ export function clockTime(time: Time, lang: Lang): string {
 export const dayKey = (time: Time): number => new Date(time).setHours(0, 0, 0, 0);
 
 /** Rounded: a day on which the clocks change is an hour off. */
-const daysBack = (time: Time, now: Time) => Math.round((dayKey(now) - dayKey(time)) / DAY_MS);
+export const daysBack = (time: Time, now: Time) => Math.round((dayKey(now) - dayKey(time)) / DAY_MS);
 
 /** Today, yesterday, a day of the last week by its name, an earlier one by its date. */
 export function dayLabel(time: Time, now: Time, lang: Lang): string {

@@ -1,21 +1,15 @@
+import { daysBack } from '@/chat/time-labels';
 import { DOT_LIFETIME_MS, type AppNotification } from '@/core/wire/notices';
 import { formatDate, tehranDate } from '@/i18n/dates';
 import { translate, type Lang } from '@/i18n/translate';
 
 const MINUTE = 60_000;
-const DAY = 86_400_000;
 const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6] as const;
 
 export type Section = 'today' | 'week' | 'earlier';
 
-/** The phone's calendar day as a number; midnights aren't always 24 hours apart. */
-function dayOf(time: number): number {
-  const date = new Date(time);
-  return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY;
-}
-
 export function sectionOf(at: number, now: number): Section {
-  const days = dayOf(now) - dayOf(at);
+  const days = daysBack(at, now);
   if (days === 0) return 'today';
   return days < 7 ? 'week' : 'earlier';
 }
