@@ -6,12 +6,13 @@ test('one renewal serves all requests of an expired token', async ({ page, phone
   await page.goto('/');
   await expect(page).toHaveURL('/home');
 
+  // Counted first: one of Home's first reads may still be under way, and meet the expired token.
+  const renewals = async () => (await service.control('/arrivals?path=/auth/refresh')).length;
+  const before = await renewals();
   await simulate(page, { phase: 'background' });
   await service.control('/tokens', { memberId: member.memberId, action: 'expire' });
   await service.control('/clock', { advanceMs: 120_000 });
   await service.control('/faults', { path: '/auth/refresh', delayMs: 300 });
-  const renewals = async () => (await service.control('/arrivals?path=/auth/refresh')).length;
-  const before = await renewals();
   // Everything on show is read again when the app comes back.
   await page.clock.install();
   await page.clock.fastForward(120_000);
