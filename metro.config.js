@@ -12,9 +12,15 @@ config.resolver.blockList = [/\/\.data(\/.*)?$/, /\/service\/.*/, /\/e2e\/.*/, /
 // A module runs when something of it is first used: the first picture needs only half of them.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 
+config.transformer.babelTransformerPath = require.resolve('./tools/icon-transformer');
+
 config.resolver.resolveRequest = (context, name, platform) => {
   if (platform === 'web' && name === 'react-native/src/private/featureflags/ReactNativeFeatureFlags') {
     return { type: 'sourceFile', filePath: require.resolve('./src/platform/list-flags.js') };
+  }
+  // The router's native tabs and toolbars, which the app doesn't use, would bring a symbol font of 1 MB along.
+  if (/^(expo-symbols|@expo\/ui)\b/.test(name) && context.originModulePath.includes('expo-router')) {
+    return { type: 'empty' };
   }
   // The stack's browser build has no back swipe; its phone version works in a browser as well.
   const swipe =

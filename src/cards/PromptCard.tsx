@@ -15,7 +15,7 @@ import { labelled } from '@/ui/labelled';
 import { D, E, fadeIn, popIn, RM_FADE, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
-import { useTiming } from '@/ui/use-timing';
+import { usePressScale } from '@/ui/use-press-scale';
 
 import { elementLook } from './element-look';
 import { Quoted } from './Quoted';
@@ -53,8 +53,8 @@ export function PromptCard({
   const theme = useTheme();
   const { t } = useI18n();
   const rm = useRm();
-  const scale = useTiming(pressedForFan && !rm ? 0.98 : 1, { duration: D.fast, easing: E.move });
-  const pressed = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+  const [pressed, scaleTo] = usePressScale();
+  useEffect(() => scaleTo(pressedForFan && !rm ? 0.98 : 1), [pressedForFan, rm, scaleTo]);
   const [flashed, setFlashed] = useState(false);
   if (coralEdge && !flashed) setFlashed(true);
 

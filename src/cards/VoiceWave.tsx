@@ -15,6 +15,7 @@ const BAR = 3;
 const STEP = BAR + 2.5;
 const HEIGHT = 30;
 const SWING_MS = 340;
+const LINE = { strokeWidth: BAR, strokeLinecap: 'round' } as const;
 
 /** All bars as one line with round ends, so that a frame changes one thing and not twenty-six. */
 function wavePath(phase: number): string {
@@ -26,25 +27,28 @@ function wavePath(phase: number): string {
   }).join('');
 }
 
+const STILL = wavePath(0);
+
 /** The same for every voice: it shows that something plays, not what. */
 export function VoiceWave({ playing }: { playing: boolean }) {
   const { c } = useTheme();
   const moves = !useRm() && playing;
-  const phase = useSharedValue(0);
-  useEffect(() => {
-    if (!moves) return;
-    phase.set(withRepeat(withTiming(1, { duration: SWING_MS, easing: E.cssEaseInOut }), -1, true));
-    return () => phase.set(0);
-  }, [moves, phase]);
-  const bars = useAnimatedProps(() => ({ d: wavePath(phase.get()) }));
-
   return (
     <View aria-hidden style={styles.wave}>
       <Svg width={BARS.length * STEP} height={HEIGHT}>
-        <AnimatedPath animatedProps={bars} stroke={c.fg2} strokeWidth={BAR} strokeLinecap="round" />
+        {moves ? <Swinging color={c.fg2} /> : <Path d={STILL} stroke={c.fg2} {...LINE} />}
       </Svg>
     </View>
   );
+}
+
+function Swinging({ color }: { color: string }) {
+  const phase = useSharedValue(0);
+  useEffect(() => {
+    phase.set(withRepeat(withTiming(1, { duration: SWING_MS, easing: E.cssEaseInOut }), -1, true));
+  }, [phase]);
+  const bars = useAnimatedProps(() => ({ d: wavePath(phase.get()) }));
+  return <AnimatedPath animatedProps={bars} stroke={color} {...LINE} />;
 }
 
 const styles = StyleSheet.create({ wave: { flex: 1, height: HEIGHT, overflow: 'hidden' } });

@@ -10,6 +10,7 @@ import { queryClient } from '@/core/query-client';
 import { tapTouchCapture } from '@/core/tap-analytics';
 import { KeyboardRoot } from '@/platform/keyboard';
 import { I18nProvider } from '@/ui/I18nProvider';
+import { MotionProvider } from '@/ui/MotionProvider';
 import { ThemeProvider } from '@/ui/theme';
 
 /** Sees every touch and never claims it: the app's only source of the member's input. */
@@ -30,7 +31,7 @@ export function Providers({ children }: { children: ReactNode }) {
               <I18nProvider>
                 {/* The app's own rule (useRm) is the only switch of reduced motion. */}
                 <ReducedMotionConfig mode={ReduceMotion.Never} />
-                {children}
+                <MotionProvider>{children}</MotionProvider>
               </I18nProvider>
             </ThemeProvider>
           </QueryClientProvider>

@@ -9,10 +9,11 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 
 import { noteTrigger } from './focus-return';
-import { E, PRESS, useRm } from './motion';
+import { PRESS, useRm } from './motion';
+import { usePressScale } from './use-press-scale';
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
@@ -50,11 +51,8 @@ export function PressableScale({
   const own = useRef<View>(null);
   useImperativeHandle(ref, () => own.current as View, []);
 
-  const pressed = useSharedValue(1);
+  const [pressed, scaleTo] = usePressScale();
   const target = scale === PRESS.tabScale ? PRESS.tabScale : PRESS.scale;
-  const scaleTo = (value: number) =>
-    pressed.set(withTiming(value, { duration: PRESS.duration, easing: E.move }));
-  const animated = useAnimatedStyle(() => ({ transform: [{ scale: pressed.get() }] }));
 
   return (
     <AnimatedPressable
@@ -80,7 +78,7 @@ export function PressableScale({
           onPress(event);
         })
       }
-      style={[style, animated]}
+      style={[style, pressed]}
     >
       {Platform.OS === 'web' && hitSlop ? <TouchArea slop={hitSlop} /> : null}
       {children}

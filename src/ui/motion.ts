@@ -1,8 +1,5 @@
-import { useSyncExternalStore } from 'react';
+import { createContext, use } from 'react';
 import { Easing } from 'react-native-reanimated';
-
-import { usePrefs } from '@/core/prefs';
-import { isReducedMotion, onReducedMotion } from '@/platform/reduced-motion';
 
 import { layoutAnimation } from './layout-animation';
 import { motion } from './tokens';
@@ -58,11 +55,11 @@ export function stagger(index: number): number {
   return Math.min(index, motion.staggerMax - 1) * motion.stagger;
 }
 
+export const RmContext = createContext(false);
+
 /** Whether motion is reduced, by the phone's setting or by the preference. */
 export function useRm(): boolean {
-  const system = useSyncExternalStore(onReducedMotion, isReducedMotion, isReducedMotion);
-  const forced = usePrefs((s) => s.forceReducedMotion);
-  return system || forced;
+  return use(RmContext);
 }
 
 const SHOWN = { opacity: 1 };

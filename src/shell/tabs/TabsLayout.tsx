@@ -2,6 +2,7 @@ import { Tabs } from 'expo-router';
 import { Easing } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { ownLayer } from '@/platform/own-layer';
 import { RM_FADE, useRm } from '@/ui/motion';
 import { motion, useTheme } from '@/ui/theme';
 
@@ -23,7 +24,7 @@ export function TabsLayout() {
           headerShown: false,
           lazy: true,
           freezeOnBlur: true,
-          sceneStyle: { backgroundColor: c.canvas },
+          sceneStyle: { ...ownLayer, backgroundColor: c.canvas },
           animation: 'fade',
           transitionSpec: {
             animation: 'timing',

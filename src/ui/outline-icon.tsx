@@ -1,0 +1,14 @@
+import Svg, { Path } from 'react-native-svg';
+
+import type { GlyphComponent, GlyphWeight } from './Icon';
+
+/** What an icon of the outline set is in the app: `tools/icon-transformer.js` calls this with its paths. */
+export function outlineIcon(paths: Record<GlyphWeight, string>): GlyphComponent {
+  return function OutlineIcon({ size = 24, color, weight = 'regular' }) {
+    return (
+      <Svg width={size} height={size} viewBox="0 0 256 256">
+        <Path d={paths[weight]} fill={color} />
+      </Svg>
+    );
+  };
+}
