@@ -16,7 +16,7 @@ config.transformer.babelTransformerPath = require.resolve('./tools/icon-transfor
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (platform === 'web' && name === 'react-native/src/private/featureflags/ReactNativeFeatureFlags') {
-    return { type: 'sourceFile', filePath: require.resolve('./src/platform/list-flags.js') };
+    return { type: 'sourceFile', filePath: require.resolve('./src/platform/view/list-flags.js') };
   }
   // The router's native tabs and toolbars, which the app doesn't use, would bring a symbol font of 1 MB along.
   if (/^(expo-symbols|@expo\/ui)\b/.test(name) && context.originModulePath.includes('expo-router')) {

@@ -3,7 +3,7 @@ import { BellSlashIcon } from 'phosphor-react-native/src/icons/BellSlash';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import { useMe } from '@/shell/me';
 import { presentOnOpen, sheetClosed } from '@/shell/tabs/open-sheets';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 
 import { isBirthCountryCode } from '@/core/wire/birth-countries';
-import { BundledPicture } from '@/platform/bundled-picture';
+import { BundledPicture } from '@/platform/view/bundled-picture';
 import { color, country } from '@/ui/tokens';
 
 /** Made by tools/make-countries.mts. */

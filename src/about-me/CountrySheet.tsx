@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View, type ScrollViewProps, type VirtualizedList
 import { BIRTH_COUNTRY_UNDISCLOSED } from '@/core/wire/birth-countries';
 import type { Lang } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
-import { VirtualList } from '@/platform/virtual-list';
+import { VirtualList } from '@/platform/view/virtual-list';
 import { GrabberRow } from '@/ui/controls/GrabberRow';
 import { feedback } from '@/ui/feedback';
 import { SearchField } from '@/ui/fields/SearchField';

@@ -3,13 +3,13 @@ import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import type { MyProfile } from '@/core/wire/profile';
-import { cityIn } from '@/discover/location/band-line';
+import { cityIn, useJobLabel } from '@/i18n/labels';
 import { auto } from '@/i18n/bidi';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
-import { myLocationQuery } from '@/nearby/location-api';
+import { myLocationQuery } from '@/shell/location/location-api';
 import { Button } from '@/ui/controls/Button';
 import { TextLink } from '@/ui/links';
 import { Screen } from '@/ui/Screen';
@@ -22,7 +22,6 @@ import { Grid } from './Grid';
 import { HubPreview } from './hub/HubPreview';
 import { HubTile } from './hub/HubTile';
 import { Ring } from './hub/Ring';
-import { useJobLabel } from './labels';
 import { fieldHref } from './links';
 import { choiceText, hubValue } from './value-texts';
 

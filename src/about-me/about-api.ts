@@ -3,7 +3,7 @@ import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 import type { AboutPatch, AboutReminders } from '@/core/wire/about';
 import type { AboutNudgeSetting, MyProfile } from '@/core/wire/profile';
-import { keepAnswer } from '@/profile-setup/keep-answer';
+import { keepAnswer } from '@/core/keep-answer';
 
 export const aboutApi = {
   save: (patch: AboutPatch) => keepAnswer(keys.me, http.put<MyProfile>('/profile/about', patch)),

@@ -23,7 +23,7 @@ import { TranslateIcon } from 'phosphor-react-native/src/icons/Translate';
 import { UserIcon } from 'phosphor-react-native/src/icons/User';
 import { WineIcon } from 'phosphor-react-native/src/icons/Wine';
 
-import type { ProfileSection } from '@/profile/completeness';
+import type { ProfileSection } from '@/core/profile/completeness';
 import { DG } from '@/ui/glyphs/glyphs';
 import { lineGlyph, type GlyphComponent } from '@/ui/Icon';
 

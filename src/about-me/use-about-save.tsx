@@ -1,6 +1,6 @@
 import Svg, { Circle } from 'react-native-svg';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import type { AboutPatch } from '@/core/wire/about';
 import { useI18n } from '@/i18n/use-i18n';
 import { feedback } from '@/ui/feedback';

@@ -6,7 +6,7 @@ import { translate, type Lang } from '@/i18n/translate';
 
 import { countryName } from './countries';
 import type { Field } from './fields';
-import { aboutValue } from './labels';
+import { aboutValue } from '@/i18n/labels';
 
 /** An answer in the words of a family of texts; one that only a newer service knows reads as it is. */
 export function choiceText(lang: Lang, family: string, value: string): string {

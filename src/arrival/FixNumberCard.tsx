@@ -13,7 +13,7 @@ import { useTheme } from '@/ui/theme';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { requestCode, type OtpSession } from './otp-session';
-import { usePhoneInput } from './phone-input';
+import { usePhoneInput } from '@/ui/fields/phone-input';
 import { changeDraft } from './registration/draft';
 import { showPhone } from './registration/phone-entry';
 

@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { deviceLang, type Lang } from '@/core/prefs';
 import { ltr } from '@/i18n/bidi';
 import { translate, type TextKey } from '@/i18n/translate';

@@ -20,7 +20,7 @@ import { StoryGround } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 
 import { rememberedNational } from './otp-session';
-import { PhoneBox } from './PhoneBox';
+import { PhoneBox } from '@/ui/fields/PhoneBox';
 import { PhoneField } from './PhoneField';
 import { RateLimited } from './RateLimited';
 import { RegScreen } from './registration/kit/RegScreen';

@@ -4,8 +4,8 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { useInputLook } from '@/ui/fields/input-look';
 import { Txt } from '@/ui/Txt';
 
-import { usePhoneInput } from './phone-input';
-import { PhoneBox } from './PhoneBox';
+import { usePhoneInput } from '@/ui/fields/phone-input';
+import { PhoneBox } from '@/ui/fields/PhoneBox';
 import { useSeen } from './registration/kit/sight';
 
 interface PhoneFieldProps {

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import { InlineLink } from '@/ui/links';
 import { Txt } from '@/ui/Txt';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useLabels } from '@/about-me/labels';
+import { useLabels } from '@/i18n/labels';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 

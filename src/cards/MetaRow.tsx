@@ -4,7 +4,7 @@ import type { ReactElement } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { monthName, useLabels } from '@/about-me/labels';
+import { monthName, useLabels } from '@/i18n/labels';
 import type { ProfileCard } from '@/core/wire/discover';
 import { NO_PET } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';

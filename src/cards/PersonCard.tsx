@@ -2,7 +2,7 @@ import { createContext, memo, use, useRef, useState, type ComponentProps, type R
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { AboutChips } from '@/about-me/AboutChips';
-import { pronounKey, useLabels } from '@/about-me/labels';
+import { pronounKey, useLabels } from '@/i18n/labels';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { ElementReaction, InterestElement } from '@/core/wire/interest';
 import type { ProfilePrompt } from '@/core/wire/profile';

@@ -11,7 +11,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import type { CardPhoto } from '@/core/wire/discover';
 import { useI18n } from '@/i18n/use-i18n';
-import { useScrollRest } from '@/platform/use-scroll-rest';
+import { useScrollRest } from '@/platform/view/use-scroll-rest';
 import { feedback } from '@/ui/feedback';
 import { gradient } from '@/ui/gradient';
 import { useRm } from '@/ui/motion';

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 
-import { useCallStore } from '@/chat/calls/call-store';
+import { useCallStore } from '@/core/chat/call-store';
 
 import { useMutualMoment, type PendingMoment } from './mutual-store';
 

@@ -1,4 +1,4 @@
-import { useLabels } from '@/about-me/labels';
+import { useLabels } from '@/i18n/labels';
 import type { CardBoth, ProfileCard } from '@/core/wire/discover';
 import { useI18n } from '@/i18n/use-i18n';
 

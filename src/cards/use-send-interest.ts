@@ -1,11 +1,11 @@
 import { useMutation } from '@tanstack/react-query';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { InterestElement, LikeResult, ShortPerson } from '@/core/wire/interest';
-import { discoverApi } from '@/discover/discover-api';
-import { playApi } from '@/games/play-api';
+import { discoverApi } from '@/core/deck/discover-api';
+import { playApi } from './play/play-api';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 

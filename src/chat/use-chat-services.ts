@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
 import { useMemberId } from '@/core/member';
-import { setOutboxSender } from '@/core/outbox';
+import { setOutboxSender } from '@/core/chat/outbox';
 import { useSignedIn } from '@/core/session';
 
 import { useIncomingCalls } from './calls/use-incoming-calls';

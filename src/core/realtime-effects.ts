@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 
-import { laterCall } from './call-record';
-import { withMessage, withReaction, withReceipt, type HistoryEdit } from './history';
+import { laterCall } from './chat/call-record';
+import { withMessage, withReaction, withReceipt, type HistoryEdit } from './chat/history';
 import { keys } from './query-keys';
 import type { Call } from './wire/calls';
 import type { ServerEvents } from './wire/realtime';

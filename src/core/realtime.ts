@@ -4,7 +4,7 @@ import { io, type Socket } from 'socket.io-client';
 import { API_URL } from '@/platform/app-info';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 
-import { editHistory } from './history-cache';
+import { editHistory } from './chat/history-cache';
 import { leaveEndedSession } from './http';
 import { onMemberLeft } from './member';
 import { queryClient } from './query-client';

@@ -19,10 +19,10 @@ async function start() {
   vi.stubGlobal('localStorage', disk);
   const [session, secrets, storage, auth, outbox, cache, member, lock, prefs] = await Promise.all([
     import('./session'),
-    import('@/platform/secure-store'),
+    import('@/platform/storage/secure-store'),
     import('./storage'),
     import('./auth'),
-    import('./outbox'),
+    import('./chat/outbox'),
     import('./query-client'),
     import('./member'),
     import('./quick-sign-in'),
@@ -184,13 +184,13 @@ test('a listener that never ends holds sign-out for seconds only', async () => {
 
 test('a secure store that cannot be read counts as no token', async () => {
   vi.resetModules();
-  vi.doMock('@/platform/secure-store', () => ({
+  vi.doMock('@/platform/storage/secure-store', () => ({
     readSecret: () => Promise.reject(new Error('locked')),
   }));
   const { restoreSession, useSession } = await import('./session');
   await restoreSession();
   expect(useSession.getState().status).toBe('signedOut');
-  vi.doUnmock('@/platform/secure-store');
+  vi.doUnmock('@/platform/storage/secure-store');
 });
 
 test('what was fetched for one member is gone when they leave, also from the screen', async () => {
@@ -260,13 +260,13 @@ test('whoever signs in over another member has them signed out first', async () 
 
 test('a failing secure store fails the sign-in and changes nothing', async () => {
   vi.resetModules();
-  vi.doMock('@/platform/secure-store', () => ({
+  vi.doMock('@/platform/storage/secure-store', () => ({
     writeSecret: () => Promise.reject(new Error('full')),
   }));
   const { useSession } = await import('./session');
   await expect(useSession.getState().signIn(tokens('old'))).rejects.toThrow('full');
   expect(useSession.getState().status).toBe('unknown');
-  vi.doUnmock('@/platform/secure-store');
+  vi.doUnmock('@/platform/storage/secure-store');
 });
 
 test('an ended session is told from a departure', async () => {

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-import { readSecret, removeSecret, writeSecret } from '@/platform/secure-store';
+import { readSecret, removeSecret, writeSecret } from '@/platform/storage/secure-store';
 
 import { deviceHeaders } from './device';
 import { NetworkError } from './errors';

@@ -1,4 +1,4 @@
-import { openStore, type KeyValueStore } from '@/platform/kv-store';
+import { openStore, type KeyValueStore } from '@/platform/storage/kv-store';
 
 /** Belongs to the phone and survives sign-out. */
 export const devicePrefs = openStore('quorel.device');

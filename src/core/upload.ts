@@ -1,4 +1,4 @@
-import { appendFile, type LocalFile } from '@/platform/form-file';
+import { appendFile, type LocalFile } from '@/platform/storage/form-file';
 
 import { http } from './http';
 

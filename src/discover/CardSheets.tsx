@@ -7,7 +7,7 @@ import { BlockDialog } from '@/safety/BlockDialog';
 import { reportHref, unsafeHref } from '@/safety/report-links';
 
 import type { CardActions } from './card-actions';
-import { ReportMenu, type ReportChoice } from './ReportMenu';
+import { ReportMenu, type ReportChoice } from '@/safety/ReportMenu';
 
 /** The card stays once nothing is open, so that its name doesn't vanish from a closing sheet. */
 export interface CardSheet {

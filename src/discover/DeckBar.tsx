@@ -6,7 +6,7 @@ import type { ProfileCard } from '@/core/wire/discover';
 import { useHint } from '@/shell/hints';
 import { OutOfReach } from '@/ui/OutOfReach';
 
-import { ActionBar, type LentBar } from './ActionBar';
+import { ActionBar, type LentBar } from '@/cards/ActionBar';
 import type { CardActions } from './card-actions';
 import { isAtFirst, type FeedPlace } from './feed/feed-rows';
 import { InterestArc } from './feed/InterestArc';

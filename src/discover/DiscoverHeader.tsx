@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { HeaderPointsChip } from '@/rewards/HeaderPointsChip';
-import { Bell } from '@/shell/tabs/Bell';
-import { useNotificationsUnread } from '@/shell/tabs/unread';
+import { Bell } from '@/notifications/Bell';
+import { useNotificationsUnread } from '@/notifications/dots';
 import { Lockup, Mark } from '@/ui/brand';
 import { DotSpring } from '@/ui/DotSpring';
 import { Dg } from '@/ui/glyphs/glyphs';

@@ -1,10 +1,10 @@
 import { router, useIsFocused, type Href } from 'expo-router';
 
 import type { PendingMoment } from '@/cards/mutual-store';
-import type { useProximity } from '@/nearby/use-proximity';
+import type { useProximity } from './location/use-proximity';
 import { LocationDiscoverSheet } from '@/ui/states/LocationDiscoverSheet';
 
-import { useFeed } from './feed-store';
+import { useFeed } from '@/core/deck/feed-store';
 import { CityPickerSheet } from './location/CityPickerSheet';
 import { NewGlanceSheet } from './overlays/NewGlanceSheet';
 import { AdvancedPreferencesSheet } from './preferences/AdvancedPreferencesSheet';

@@ -7,11 +7,11 @@ import type { TapPoint } from '@/cards/Sparkle';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMyLocation } from '@/nearby/location-api';
+import { useMyLocation } from '@/shell/location/location-api';
 import { useHint } from '@/shell/hints';
 
 import type { CardActions } from './card-actions';
-import { useFeed } from './feed-store';
+import { useFeed } from '@/core/deck/feed-store';
 import { CardMotion } from './feed/CardMotion';
 import { bandLine, daysSince } from './location/band-line';
 import { ELEMENT_HINT } from './use-card-actions';

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { PendingStrip } from '@/identity/PendingStrip';
-import type { useProximity } from '@/nearby/use-proximity';
+import type { useProximity } from './location/use-proximity';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { OfflineSlot } from '@/ui/states/OfflineSlot';
 
 import { DiscoverHeader } from './DiscoverHeader';
-import { useFeed } from './feed-store';
-import { cityIn } from './location/band-line';
+import { useFeed } from '@/core/deck/feed-store';
+import { cityIn } from '@/i18n/labels';
 import { LocationBanner } from './location/LocationBanner';
 
 const GUTTER = 18;

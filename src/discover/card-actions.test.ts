@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
 import { createCardActions, UNDO_MS, type CardActions } from './card-actions';
-import { useFeed } from './feed-store';
-import { cardsOf, holdRequests } from './test-deck';
+import { useFeed } from '@/core/deck/feed-store';
+import { cardsOf, holdRequests } from '@/core/deck/test-deck';
 
 vi.mock('expo-router', () => ({}));
 vi.mock('@/ui/feedback', () => ({ feedback: () => {} }));

@@ -2,17 +2,17 @@ import { createStore } from 'zustand';
 
 import { momentNow, shortPerson, type PendingMoment } from '@/cards/mutual-store';
 import { refreshAnswered } from '@/cards/use-send-interest';
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { useDev } from '@/core/dev-switches';
 import { ApiError } from '@/core/errors';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { ElementReaction, InterestElement } from '@/core/wire/interest';
-import { isGone, settle, type Settled } from '@/nearby/day-limit';
+import { isGone, settle, type Settled } from './day-limit';
 import { useJustBlocked } from '@/safety/just-blocked';
 import { feedback } from '@/ui/feedback';
 
-import { discoverApi } from './discover-api';
-import { useFeed } from './feed-store';
+import { discoverApi } from '@/core/deck/discover-api';
+import { useFeed } from '@/core/deck/feed-store';
 import type { ArcEnds, Point } from './feed/arc';
 import type { FeedHandle } from './feed/FeedList';
 import { MOTIONS, type Phase } from './feed/phases';

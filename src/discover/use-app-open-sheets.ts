@@ -5,7 +5,7 @@ import type { InterestedSheet } from '@/core/wire/interest';
 import { presentOnOpen, sheetClosed } from '@/shell/tabs/open-sheets';
 import { feedback } from '@/ui/feedback';
 
-import { discoverApi } from './discover-api';
+import { discoverApi } from '@/core/deck/discover-api';
 
 const nothing = () => null;
 

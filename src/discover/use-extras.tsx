@@ -5,7 +5,7 @@ import { useAboutFeedCard } from '@/about-me/use-about-feed-card';
 import { SaidFeedCard } from '@/cards/play/SaidFeedCard';
 import { TotSomeoneCard } from '@/cards/play/TotSomeoneCard';
 
-import type { LentBar } from './ActionBar';
+import type { LentBar } from '@/cards/ActionBar';
 import type { Extra } from './feed/feed-rows';
 
 /** The index of the person each follows, counted from the first that the screen showed. */

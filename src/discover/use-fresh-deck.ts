@@ -3,10 +3,10 @@ import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 
 import { useSignedIn } from '@/core/session';
-import { limitOver } from '@/nearby/day-limit';
+import { limitOver } from './day-limit';
 import { onAppPhase } from '@/platform/lifecycle';
 
-import { useFeed } from './feed-store';
+import { useFeed } from '@/core/deck/feed-store';
 import type { FeedPlace } from './feed/feed-rows';
 
 /** After this long away the pictures' addresses may have run out. */

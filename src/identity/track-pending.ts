@@ -1,4 +1,4 @@
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 
 type PendingAction =
   | 'interest_unverified_sent'

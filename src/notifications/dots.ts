@@ -20,3 +20,5 @@ const rowDotOf = (paths: NoticeDots['paths'], tab: TabKey, rowKey: string): bool
 
 export const useNoticeRowDot = (tab: TabKey, rowKey: string): boolean =>
   rowDotOf(useNoticeDots().data?.paths ?? [], tab, rowKey);
+
+export const useNotificationsUnread = (): boolean => Boolean(useNoticeDots().data?.paths.length);

@@ -1,4 +1,4 @@
-import { dismissKeyboard, keyboardHeight } from './keyboard';
+import { dismissKeyboard, keyboardHeight } from './view/keyboard';
 
 const handlers: { fn: () => boolean }[] = [];
 

@@ -1,5 +1,5 @@
 import { API_URL, IS_DEV } from './app-info';
-import { browserStorage } from './browser-storage';
+import { browserStorage } from './storage/browser-storage';
 import { appPhase } from './lifecycle';
 import { readPermission } from './permissions';
 import { onSim, sim } from './sim';

@@ -5,7 +5,7 @@ import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 import type { Filters, FiltersEstimate, FiltersInput } from '@/core/wire/discover';
 
-import { keepAnswer } from './keep-answer';
+import { keepAnswer } from '@/core/keep-answer';
 
 /** Whom the member wants to see. */
 export const filtersApi = {

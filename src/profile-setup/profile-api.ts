@@ -18,9 +18,9 @@ import type {
   ProfilePrompt,
 } from '@/core/wire/profile';
 import type { JobAnswer } from '@/core/wire/profile-options';
-import type { LocalFile } from '@/platform/form-file';
+import type { LocalFile } from '@/platform/storage/form-file';
 
-import { keepAnswer } from './keep-answer';
+import { keepAnswer } from '@/core/keep-answer';
 
 /** The card that others get is made from the profile. */
 function refreshOwnCard(): void {

@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
 
-import type { Section } from './completeness';
+import type { Section } from '@/core/profile/completeness';
 
 /** Where a section of the own profile is changed. */
 export function sectionHref(section: Section): Href {

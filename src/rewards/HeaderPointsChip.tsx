@@ -3,12 +3,12 @@ import { router, useIsFocused } from 'expo-router';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { lastTouchPoint, msSinceInput } from '@/core/presence';
 import { useRealtimeEvent } from '@/core/realtime';
 import type { PointsSummary } from '@/core/wire/points';
 import { useI18n } from '@/i18n/use-i18n';
-import { PointsChip } from '@/shell/tabs/PointsChip';
+import { PointsChip } from './PointsChip';
 import { feedback } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
 import { useNow } from '@/ui/use-now';

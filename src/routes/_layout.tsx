@@ -1,2 +1,19 @@
+import { useChatServices } from '@/chat/use-chat-services';
+import { usePush } from '@/notifications/push/engine';
+import { usePointsPresence } from '@/rewards/points-presence';
+import { useReportDelivery } from '@/safety/report/use-report-delivery';
+import { RootLayout } from '@/shell/RootLayout';
+
 export { CrashBoundary as ErrorBoundary } from '@/shell/CrashBoundary';
-export { RootLayout as default } from '@/shell/RootLayout';
+
+function FeatureServices() {
+  usePush();
+  usePointsPresence();
+  useChatServices();
+  useReportDelivery();
+  return null;
+}
+
+export default function Root() {
+  return <RootLayout services={<FeatureServices />} />;
+}

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { ApiError } from '@/core/errors';
 import { isMobile } from '@/core/phone';
 import { useI18n } from '@/i18n/use-i18n';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { Button } from '@/ui/controls/Button';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';

@@ -1,11 +1,10 @@
-import { threadQuery, threadsQuery } from '@/chat/chat-api';
+import { threadQuery, threadsQuery } from '@/core/chat/chat-api';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { Relation } from '@/core/wire/safety';
-import { useFeed } from '@/discover/feed-store';
-import { withdrawPushes } from '@/notifications/push/withdraw-pushes';
+import { useFeed } from '@/core/deck/feed-store';
 
-import { noteBlocked } from './just-blocked';
+import { noteBlocked, tellBlock } from './just-blocked';
 import { blockedQuery } from './safety-api';
 import { without } from './without-person';
 
@@ -48,7 +47,7 @@ export function afterBlock(personId: string): void {
   for (const queryKey of [keys.chat.threads, ...PEOPLE]) {
     queryClient.setQueriesData({ queryKey }, (data: unknown) => without(data, [personId, ...threadIds]));
   }
-  withdrawPushes().catch(() => {});
+  tellBlock();
   afterBlockChange();
 }
 
@@ -56,7 +55,7 @@ export function afterBlock(personId: string): void {
 export function afterNumberBlock(): void {
   const { resign, near } = useFeed.getState();
   void resign().then(() => useFeed.getState().cards.length === 0 && near(0));
-  withdrawPushes().catch(() => {});
+  tellBlock();
   afterBlockChange();
 }
 

@@ -12,3 +12,13 @@ export const noteBlocked = (personId: string, blocked: boolean): void =>
     (ids) => (blocked ? [...ids, personId] : ids.filter((id) => id !== personId)),
     true,
   );
+
+const listeners = new Set<() => void>();
+
+/** After a block, of a person or of a number. */
+export function onBlock(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export const tellBlock = (): void => listeners.forEach((listener) => listener());

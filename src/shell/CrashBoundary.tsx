@@ -1,9 +1,9 @@
 import { router, type ErrorBoundaryProps } from 'expo-router';
 import { useEffect } from 'react';
 
-import { reportError } from '@/core/crash-reporter';
+import { reportError } from '@/core/telemetry/crash-reporter';
 import { queryClient } from '@/core/query-client';
-import { hideLaunchSplash } from '@/platform/splash';
+import { hideLaunchSplash } from '@/platform/view/splash';
 
 import { ErrorGate } from './gates/ErrorGate';
 import { Providers } from './Providers';

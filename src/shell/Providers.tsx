@@ -7,8 +7,8 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { markInput } from '@/core/presence';
 import { queryClient } from '@/core/query-client';
-import { tapTouchCapture } from '@/core/tap-analytics';
-import { KeyboardRoot } from '@/platform/keyboard';
+import { tapTouchCapture } from '@/core/telemetry/tap-analytics';
+import { KeyboardRoot } from '@/platform/view/keyboard';
 import { I18nProvider } from '@/ui/I18nProvider';
 import { MotionProvider } from '@/ui/MotionProvider';
 import { ThemeProvider } from '@/ui/theme';

@@ -4,7 +4,7 @@ import { Dimensions, Modal, Platform, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-import { useOverlayTapCapture } from '@/core/tap-analytics';
+import { useOverlayTapCapture } from '@/core/telemetry/tap-analytics';
 import { D, E } from '@/ui/motion';
 
 import { endResumeSplash, useResumeSplash } from './resume';

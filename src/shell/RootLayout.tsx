@@ -1,27 +1,27 @@
-import '@/platform/warning-overlay';
+import '@/platform/view/warning-overlay';
 // The browser's back keys are heard from the start, also before any screen has a handler for them.
 import '@/platform/back-button';
 
 import { usePathname } from 'expo-router';
 import JsStack from 'expo-router/js-stack';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { initAnalytics } from '@/core/analytics';
-import { installCrashReporter } from '@/core/crash-reporter';
+import { initAnalytics } from '@/core/telemetry/analytics';
+import { installCrashReporter } from '@/core/telemetry/crash-reporter';
 import { onMemberForgotten } from '@/core/member';
-import { initOffline } from '@/core/outbox';
+import { initOffline } from '@/core/chat/outbox';
 import { useRealtimeConnection } from '@/core/realtime';
 import { restoreSession } from '@/core/session';
 import { setReplaceScreen } from '@/core/system';
-import { useTapContext } from '@/core/tap-analytics';
+import { useTapContext } from '@/core/telemetry/tap-analytics';
 import { useI18n } from '@/i18n/use-i18n';
-import { loadFonts } from '@/platform/fonts';
-import { setFrameClock } from '@/platform/frame-clock';
-import { clearPictures } from '@/platform/picture-cache';
-import { hideLaunchSplash, holdLaunchSplash } from '@/platform/splash';
+import { loadFonts } from '@/platform/view/fonts';
+import { setFrameClock } from '@/platform/view/frame-clock';
+import { clearPictures } from '@/platform/media/picture-cache';
+import { hideLaunchSplash, holdLaunchSplash } from '@/platform/view/splash';
 import { loadSounds } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
@@ -29,7 +29,6 @@ import { OfflineBanner } from '@/ui/states/OfflineBanner';
 import { useOfflineBanner } from '@/ui/states/use-offline-banner';
 import { useTheme } from '@/ui/theme';
 
-import { useChatServices, usePush, useReportDelivery } from './features';
 import { SystemGate } from './gates/SystemGate';
 import { isInside } from './links';
 import { useLocaleSync } from './locale-sync';
@@ -37,7 +36,6 @@ import { useMemberNaming } from './me';
 import { land } from './navigate';
 import { usePendingLinks } from './pending-links';
 import { PermissionHost } from './permissions/PermissionHost';
-import { usePointsPresence } from './points-presence';
 import { Providers } from './Providers';
 import { Reachable } from './Reachable';
 import { RelockGate } from './RelockGate';
@@ -55,7 +53,7 @@ loadFonts();
 setReplaceScreen(land);
 onMemberForgotten(() => void clearPictures());
 
-export function RootLayout() {
+export function RootLayout({ services }: { services: ReactNode }) {
   useEffect(() => {
     loadSounds();
     void restoreSession();
@@ -69,12 +67,12 @@ export function RootLayout() {
 
   return (
     <Providers>
-      <Shell />
+      <Shell services={services} />
     </Providers>
   );
 }
 
-function Shell() {
+function Shell({ services }: { services: ReactNode }) {
   const { dark, c } = useTheme();
   const { isRTL } = useI18n();
   const rm = useRm();
@@ -93,6 +91,7 @@ function Shell() {
         <ShellOfflineBanner />
       </Reachable>
       <AppServices />
+      {services}
       <PermissionHost />
       <SystemGate />
       <RelockGate />
@@ -108,10 +107,6 @@ function AppServices() {
   useStrayStart();
   useMemberNaming(isInside(usePathname()));
   useLocaleSync();
-  usePush();
-  usePointsPresence();
-  useChatServices();
-  useReportDelivery();
   return null;
 }
 

@@ -1,7 +1,7 @@
 import type { StackNavigationOptions } from 'expo-router/js-stack';
 import { Animated, Easing } from 'react-native';
 
-import { ownLayer } from '@/platform/own-layer';
+import { ownLayer } from '@/platform/view/own-layer';
 import { motion } from '@/ui/tokens';
 
 const ENTER_OFFSET = 24;

@@ -13,7 +13,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { currentLang, useLangValue, usePrefs } from '@/core/prefs';
 import type { Lang } from '@/i18n/translate';
 import { createI18n, I18nContext } from '@/i18n/use-i18n';
-import { DirRoot } from '@/platform/dir-root';
+import { DirRoot } from '@/platform/view/dir-root';
 
 import { D, E } from './motion';
 import { useTheme } from './theme';

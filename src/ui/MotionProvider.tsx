@@ -1,7 +1,7 @@
 import { useSyncExternalStore, type ReactNode } from 'react';
 
 import { usePrefs } from '@/core/prefs';
-import { isReducedMotion, onReducedMotion } from '@/platform/reduced-motion';
+import { isReducedMotion, onReducedMotion } from '@/platform/view/reduced-motion';
 
 import { RmContext } from './motion';
 

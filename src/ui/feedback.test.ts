@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 
 const played = vi.hoisted(() => [] as string[]);
 vi.mock('@/platform/haptics', () => ({ haptic: async (kind: string) => void played.push(kind) }));
-vi.mock('@/platform/sound', () => ({
+vi.mock('@/platform/media/sound', () => ({
   setUpSound: () => Promise.reject(new Error('no audio mode')),
   loadSound: (asset: string) => ({
     play: () => played.push(String(asset).replace(/.*quorel-(.*)\.wav.*/, '$1')),

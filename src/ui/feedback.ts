@@ -5,7 +5,7 @@ import winkSound from '../../assets/sounds/quorel-wink.wav';
 
 import { usePrefs } from '@/core/prefs';
 import { haptic, type Haptic } from '@/platform/haptics';
-import { loadSound, setUpSound, type Sound } from '@/platform/sound';
+import { loadSound, setUpSound, type Sound } from '@/platform/media/sound';
 
 const SOUNDS = { glance: glanceSound, short: shortSound, soft: softSound, wink: winkSound };
 type SoundName = keyof typeof SOUNDS;

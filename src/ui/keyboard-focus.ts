@@ -1,4 +1,4 @@
-import { keyboardHeight } from '@/platform/keyboard';
+import { keyboardHeight } from '@/platform/view/keyboard';
 
 interface Input {
   focus(): void;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { KeyboardFollower } from '@/platform/keyboard';
+import { KeyboardFollower } from '@/platform/view/keyboard';
 
 import { PushedHeader } from './controls/headers';
 import { Footer } from './Footer';

@@ -1,7 +1,7 @@
 import { createContext, use, useEffect, type ReactNode } from 'react';
 
 import { usePrefs } from '@/core/prefs';
-import { setAppearanceOverride, setSystemBackground, useSystemScheme } from '@/platform/color-scheme';
+import { setAppearanceOverride, setSystemBackground, useSystemScheme } from '@/platform/view/color-scheme';
 
 import {
   color,

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { keyboardHeight, onKeyboard } from '@/platform/view/keyboard';
 
 export const useKeyboardHeight = (): number =>
   useSyncExternalStore(onKeyboard, keyboardHeight, keyboardHeight);

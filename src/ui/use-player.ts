@@ -1,6 +1,6 @@
 import { useEffect, useId, useRef, useState } from 'react';
 
-import { createPlayer, type Playback, type Player } from '@/platform/player';
+import { createPlayer, type Playback, type Player } from '@/platform/media/player';
 
 import { holdQuiet } from './feedback';
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
-import { SETUP_STEPS, skippedPositions } from '@/profile-setup/wizard/steps';
+import { SETUP_STEPS, skippedPositions } from '@/core/profile/setup-steps';
 import { DotStepper } from '@/ui/choice/DotStepper';
 import { Button } from '@/ui/controls/Button';
 import { Txt } from '@/ui/Txt';

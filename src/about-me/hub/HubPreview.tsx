@@ -3,7 +3,7 @@ import Animated from 'react-native-reanimated';
 
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
-import { ownPhoto } from '@/profile/completeness';
+import { ownPhoto } from '@/core/profile/completeness';
 import { ValuePill } from '@/ui/atoms/ValuePill';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { Card } from '@/ui/Card';
@@ -16,7 +16,7 @@ import { Txt } from '@/ui/Txt';
 import { CountryIcon } from '../CountryIcon';
 import { answered } from '../fields';
 import { HUB_ICON, SECTION_ICON } from '../icons';
-import { bothItems } from '../labels';
+import { bothItems } from '@/i18n/labels';
 
 import { previewChips } from './preview-chips';
 

@@ -2,7 +2,7 @@ import Animated from 'react-native-reanimated';
 
 import { usePrefs } from '@/core/prefs';
 import { useQuickSignInOn } from '@/core/quick-sign-in';
-import { useBirthday } from '@/games/play-api';
+import { useBirthday } from '@/cards/play/play-api';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { riseItem, useRm } from '@/ui/motion';

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { DG } from '@/ui/glyphs/glyphs';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { GroupedCard } from '@/ui/rows/GroupedCard';

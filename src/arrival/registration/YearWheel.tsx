@@ -3,7 +3,7 @@ import { Platform, Pressable, ScrollView, StyleSheet, View, type ViewStyle } fro
 import { ArrowsDownUpIcon } from 'phosphor-react-native/src/icons/ArrowsDownUp';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { useScrollRest } from '@/platform/use-scroll-rest';
+import { useScrollRest } from '@/platform/view/use-scroll-rest';
 import { feedback } from '@/ui/feedback';
 import { Icon } from '@/ui/Icon';
 import { SheetKeepsOut } from '@/ui/overlay/Sheet';

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedProps, useDerivedValue, type SharedValue } from 'react-native-reanimated';
 import Svg, { Circle, G, Path, Rect } from 'react-native-svg';
 
-import { useProgress } from '@/shell/scenes/Scene';
-import { EASE, sample, type Track } from '@/shell/scenes/track';
+import { useProgress } from '@/ui/scenes/Scene';
+import { EASE, sample, type Track } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 import { NightSky } from './NightSky';

@@ -1,9 +1,9 @@
 import { Circle, Path, Rect } from 'react-native-svg';
 
-import { arrive } from '@/shell/scenes/motions';
-import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/shell/scenes/Scene';
-import { Ground } from '@/shell/scenes/shapes';
-import { EASE } from '@/shell/scenes/track';
+import { arrive } from '@/ui/scenes/motions';
+import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
+import { Ground } from '@/ui/scenes/shapes';
+import { EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 import { APPEAR, run } from './tracks';

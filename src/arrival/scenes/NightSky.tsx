@@ -1,8 +1,8 @@
 import Animated, { useAnimatedProps, type SharedValue } from 'react-native-reanimated';
 import { Circle, G, LinearGradient, Path, Stop } from 'react-native-svg';
 
-import { star } from '@/shell/scenes/shapes';
-import { EASE, sample, type Track } from '@/shell/scenes/track';
+import { star } from '@/ui/scenes/shapes';
+import { EASE, sample, type Track } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 const AnimatedPath = Animated.createAnimatedComponent(Path);

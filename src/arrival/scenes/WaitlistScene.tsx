@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Circle, Path } from 'react-native-svg';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/shell/scenes/Scene';
-import { EASE, sample } from '@/shell/scenes/track';
+import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
+import { EASE, sample } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 

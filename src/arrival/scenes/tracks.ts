@@ -1,4 +1,4 @@
-import type { Track } from '@/shell/scenes/track';
+import type { Track } from '@/ui/scenes/track';
 
 /** An even run between two values. */
 export const run = (from: number, to: number): Track => [

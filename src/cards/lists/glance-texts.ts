@@ -1,4 +1,4 @@
-import { jobLabel } from '@/about-me/labels';
+import { jobLabel } from '@/i18n/labels';
 import { REACTIONS, type ElementReaction, type Glance, type GlanceResponse } from '@/core/wire/interest';
 import type { Lang, TextKey } from '@/i18n/translate';
 

@@ -6,8 +6,8 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { usePersonProfile } from '@/discover/discover-api';
-import { useFeed } from '@/discover/feed-store';
+import { usePersonProfile } from '@/core/deck/discover-api';
+import { useFeed } from '@/core/deck/feed-store';
 import { useI18n } from '@/i18n/use-i18n';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { useHint } from '@/shell/hints';

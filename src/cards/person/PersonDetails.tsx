@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { AboutChips } from '@/about-me/AboutChips';
-import { promptQuestion } from '@/about-me/labels';
+import { promptQuestion } from '@/i18n/labels';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';

@@ -1,4 +1,4 @@
-import { aboutValue, jobLabel } from '@/about-me/labels';
+import { aboutValue, jobLabel } from '@/i18n/labels';
 import type { ProfileCard } from '@/core/wire/discover';
 import { translate, type Lang } from '@/i18n/translate';
 

@@ -1,11 +1,11 @@
 import { router, useFocusEffect } from 'expo-router';
 import { useRef } from 'react';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
-import { discoverApi } from '@/discover/discover-api';
-import { useFeed } from '@/discover/feed-store';
+import { discoverApi } from '@/core/deck/discover-api';
+import { useFeed } from '@/core/deck/feed-store';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';

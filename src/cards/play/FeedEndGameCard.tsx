@@ -9,7 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import { usePlayHub } from '@/games/play-api';
+import { usePlayHub } from './play-api';
 import { useI18n } from '@/i18n/use-i18n';
 import { DG } from '@/ui/glyphs/glyphs';
 import { E, stagger, useRm } from '@/ui/motion';

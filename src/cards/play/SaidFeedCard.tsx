@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useMemberQuery } from '@/core/member-query';
-import { saidQuery } from '@/games/play-api';
+import { saidQuery } from './play-api';
 import { firstStrong } from '@/i18n/bidi';
 import { translate } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import type { GameFace, TotOption } from '@/core/wire/play';
-import type { LentBar } from '@/discover/ActionBar';
+import type { LentBar } from '../ActionBar';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { IconSelect } from '@/ui/Icon';

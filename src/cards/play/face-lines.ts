@@ -1,4 +1,4 @@
-import { bothItems, interestTopic, jobLabel, nameIn } from '@/about-me/labels';
+import { bothItems, interestTopic, jobLabel, nameIn } from '@/i18n/labels';
 import type { CardBoth } from '@/core/wire/discover';
 import type { GameFace } from '@/core/wire/play';
 import type { JobKey } from '@/core/wire/profile-options';

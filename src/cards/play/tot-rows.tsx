@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 
 import { useMemberQuery } from '@/core/member-query';
 import type { TotAnswers } from '@/core/wire/play';
-import { totQuery } from '@/games/play-api';
+import { totQuery } from './play-api';
 import { useI18n } from '@/i18n/use-i18n';
 import { Icon } from '@/ui/Icon';
 import { fadeIn, useRm } from '@/ui/motion';

@@ -1,15 +1,15 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { GameFace, TotOption, TotSomeoneResult } from '@/core/wire/play';
-import type { LentBar } from '@/discover/ActionBar';
-import { discoverApi } from '@/discover/discover-api';
-import { useFeed } from '@/discover/feed-store';
-import { playApi, totSomeoneQuery } from '@/games/play-api';
+import type { LentBar } from '../ActionBar';
+import { discoverApi } from '@/core/deck/discover-api';
+import { useFeed } from '@/core/deck/feed-store';
+import { playApi, totSomeoneQuery } from './play-api';
 import { useVerifyGate } from '@/identity/use-verify-gate';
 import { useJustBlocked } from '@/safety/just-blocked';
 import { feedback } from '@/ui/feedback';

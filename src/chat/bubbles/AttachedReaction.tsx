@@ -9,7 +9,7 @@ import { flatLook } from '@/ui/looks';
 import { D, fadeIn, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 
-import { useSide } from './bubble-look';
+import { useSide } from '@/ui/bubbles/bubble-look';
 
 /** Hangs from the bubble above it; `own` is the bubble's. */
 export function AttachedReaction({ reaction, own }: { reaction: string; own: boolean }) {

@@ -5,7 +5,7 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useNow } from '@/ui/use-now';
 
-import { dayLabel } from '../time-labels';
+import { dayLabel } from '@/i18n/time-labels';
 
 export function DayPill({ at }: { at: number }) {
   const { c } = useTheme();

@@ -4,7 +4,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { useSide } from './bubble-look';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { MessageText } from './MessageText';
 
 /** The other person's first words. */

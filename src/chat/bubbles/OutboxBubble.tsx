@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { OutboxItem } from '@/core/outbox';
+import type { OutboxItem } from '@/core/chat/outbox';
 import { useOnline } from '@/core/use-online';
 import { useI18n } from '@/i18n/use-i18n';
 import { ArcLoader } from '@/ui/controls/loaders';
@@ -8,8 +8,8 @@ import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
 
 import { retryText } from '../data/use-unsent';
-import { clockTime } from '../time-labels';
-import { useSide } from './bubble-look';
+import { clockTime } from '@/i18n/time-labels';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { TextBubble } from './TextBubble';
 
 /** A text on its way, or one that didn't get there. */

@@ -11,8 +11,8 @@ import { onPhoto } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { removeUpload, retryUpload, useUploads, type PendingMedia } from '../data/uploads';
-import { clockTime } from '../time-labels';
-import { useSide } from './bubble-look';
+import { clockTime } from '@/i18n/time-labels';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { PhotoBubble } from './PhotoBubble';
 import { VoiceBubble } from './VoiceBubble';
 

@@ -12,7 +12,7 @@ import { PressableScale } from '@/ui/PressableScale';
 import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { useBubbleColors, useBubbleCorners, useSide } from './bubble-look';
+import { useBubbleColors, useBubbleCorners, useSide } from '@/ui/bubbles/bubble-look';
 import { MessageText } from './MessageText';
 import type { DeliveryStatus } from './StatusDot';
 import { TimeLine } from './TimeLine';

@@ -5,7 +5,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { typeStyle } from '@/ui/text-style';
 import { useTheme } from '@/ui/theme';
 
-import { useBubbleBox, useBubbleColors, useSide } from './bubble-look';
+import { useBubbleBox, useBubbleColors, useSide } from '@/ui/bubbles/bubble-look';
 import { MessageText } from './MessageText';
 import { StatusDot, type DeliveryStatus } from './StatusDot';
 

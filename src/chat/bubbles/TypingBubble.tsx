@@ -4,7 +4,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { TypingDots } from '@/ui/controls/loaders';
 import { labelled } from '@/ui/labelled';
 
-import { useBubbleBox, useSide } from './bubble-look';
+import { useBubbleBox, useSide } from '@/ui/bubbles/bubble-look';
 
 export function TypingBubble({ name }: { name: string }) {
   const { t } = useI18n();

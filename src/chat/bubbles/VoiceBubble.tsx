@@ -11,8 +11,8 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Ticking } from '@/ui/Ticking';
 
-import { duration } from '../time-labels';
-import { useBubbleBox, useBubbleColors, useSide } from './bubble-look';
+import { duration } from '@/i18n/time-labels';
+import { useBubbleBox, useBubbleColors, useSide } from '@/ui/bubbles/bubble-look';
 import type { DeliveryStatus } from './StatusDot';
 import { TimeLine } from './TimeLine';
 import { pauseVoice, playVoice, useVoicePlayback } from './voice-player';

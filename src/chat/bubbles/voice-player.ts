@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-import { createPlayer, type Player } from '@/platform/player';
+import { createPlayer, type Player } from '@/platform/media/player';
 import { holdQuiet } from '@/ui/feedback';
 
 const AT_REST = { id: null, time: 0, playing: false };

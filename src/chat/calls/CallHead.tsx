@@ -10,7 +10,7 @@ import { Ticking } from '@/ui/Ticking';
 import { Txt } from '@/ui/Txt';
 import { useNow } from '@/ui/use-now';
 
-import { duration } from '../time-labels';
+import { duration } from '@/i18n/time-labels';
 import { statusKey } from './call-rules';
 import type { CallControls } from './use-call';
 

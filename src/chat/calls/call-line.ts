@@ -1,7 +1,7 @@
 import type { Message } from '@/core/wire/chat';
 import { translate, type Lang } from '@/i18n/translate';
 
-import { duration } from '../time-labels';
+import { duration } from '@/i18n/time-labels';
 
 /** What a call leaves in its conversation. */
 export function callLine({ call, body }: Message, name: string, lang: Lang): string {

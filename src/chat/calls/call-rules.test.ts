@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { laterCall } from '@/core/call-record';
+import { laterCall } from '@/core/chat/call-record';
 import type { Call } from '@/core/wire/calls';
 
 import { callPhase, statusKey } from './call-rules';

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { holdRealtime } from '@/core/realtime';
-import { endCallAudio, routeCallAudio } from '@/platform/call-audio';
+import { endCallAudio, routeCallAudio } from '@/platform/media/call-audio';
 import { vibrateOnAndOn } from '@/platform/haptics';
-import { keepCallAlive } from '@/platform/keep-alive';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { keepCallAlive } from '@/platform/media/keep-alive';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import type { CallNotice } from '@/platform/types';
 import { dropAsk } from '@/shell/permissions/ask';
 import { CALL_HOLD, holdResume } from '@/shell/resume-holds';
@@ -13,7 +13,7 @@ import { interruptOverlays, useCovered } from '@/ui/overlay/cover';
 
 import { pauseVoice } from '../bubbles/voice-player';
 import { callAudioTarget } from './call-rules';
-import { useCallStore } from './call-store';
+import { useCallStore } from '@/core/chat/call-store';
 import type { CallControls } from './use-call';
 
 const RING = [0, 800, 1200];

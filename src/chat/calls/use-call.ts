@@ -24,8 +24,8 @@ import {
   markEnded,
   storeCall,
   useCallStore,
-} from './call-store';
-import { callsApi } from './calls-api';
+} from '@/core/chat/call-store';
+import { callsApi } from '@/core/chat/calls-api';
 
 const onCacheChange = (listener: () => void) => queryClient.getQueryCache().subscribe(listener);
 

@@ -9,7 +9,7 @@ import { isInside } from '@/shell/links';
 import { useSettled } from '@/ui/search/use-settled';
 
 import { ringsHere } from './call-rules';
-import { currentCallQuery, knownCall, noteCurrent, showCall, useCallStore } from './call-store';
+import { currentCallQuery, knownCall, noteCurrent, showCall, useCallStore } from '@/core/chat/call-store';
 
 /** A link or a tapped push that has waited for the landing too opens first: the call belongs on top. */
 const AFTER_LANDING_MS = 400;

@@ -9,10 +9,10 @@ import { ask } from '@/shell/permissions/ask';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { refreshThread } from '../chat-api';
+import { refreshThread } from '@/core/chat/chat-api';
 import { useThreadScope } from '../thread/thread-scope';
-import { joinCall, showCall, storeCall } from './call-store';
-import { callsApi } from './calls-api';
+import { joinCall, showCall, storeCall } from '@/core/chat/call-store';
+import { callsApi } from '@/core/chat/calls-api';
 import { ConsentSheet } from './ConsentSheet';
 
 const NEEDS = { voice: ['microphone'], video: ['microphone', 'camera'] } as const;

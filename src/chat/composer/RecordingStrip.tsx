@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme';
 import { Ticking } from '@/ui/Ticking';
 import { Txt } from '@/ui/Txt';
 
-import { duration } from '../time-labels';
+import { duration } from '@/i18n/time-labels';
 import { LIVE_BARS, type VoiceHold } from './voice-hold';
 
 const PULSE = {

@@ -1,5 +1,5 @@
-import { encodePhoto } from '@/platform/photo-encode';
-import { pickPhotos, takeStill, type PickedPhoto } from '@/platform/photo-picker';
+import { encodePhoto } from '@/platform/media/photo-encode';
+import { pickPhotos, takeStill, type PickedPhoto } from '@/platform/media/photo-picker';
 import { ask } from '@/shell/permissions/ask';
 import { withResumeHold } from '@/shell/resume-holds';
 

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
 
 import { gate } from '@/core/test-service';
-import type { RecorderReading } from '@/platform/recorder';
+import type { RecorderReading } from '@/platform/media/recorder';
 
 import { createVoiceHold, type VoiceHold } from './voice-hold';
 
 const { startRecording } = vi.hoisted(() => ({ startRecording: vi.fn() }));
-vi.mock('@/platform/recorder', () => ({ startRecording }));
+vi.mock('@/platform/media/recorder', () => ({ startRecording }));
 vi.mock('@/shell/permissions/adapter', () => ({ getPermission: async () => ({ status: 'granted' }) }));
 vi.mock('@/shell/permissions/ask', () => ({ ask: vi.fn() }));
 vi.mock('@/ui/feedback', () => ({ feedback: vi.fn(), holdQuiet: vi.fn() }));

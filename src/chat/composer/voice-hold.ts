@@ -1,6 +1,6 @@
 import { createStore } from 'zustand';
 
-import { startRecording, type RecorderReading, type Recording } from '@/platform/recorder';
+import { startRecording, type RecorderReading, type Recording } from '@/platform/media/recorder';
 import { getPermission } from '@/shell/permissions/adapter';
 import { ask } from '@/shell/permissions/ask';
 import { feedback, holdQuiet } from '@/ui/feedback';

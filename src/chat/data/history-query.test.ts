@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 
-import type { History } from '@/core/history';
+import type { History } from '@/core/chat/history';
 import { gate, startTestService } from '@/core/test-service';
 import type { ServerEvents } from '@/core/wire/realtime';
 
@@ -8,7 +8,7 @@ import { message } from './test-messages';
 
 const service = await startTestService();
 afterAll(service.stop);
-const { editHistory, upsertMessage } = await import('@/core/history-cache');
+const { editHistory, upsertMessage } = await import('@/core/chat/history-cache');
 const { queryClient } = await import('@/core/query-client');
 const { effectsOf } = await import('@/core/realtime-effects');
 const { createRereader, extendHistory, historyQuery } = await import('./history-query');

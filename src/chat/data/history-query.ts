@@ -9,13 +9,13 @@ import {
   withNewest,
   withOlder,
   type History,
-} from '@/core/history';
-import { readPages } from '@/core/history-cache';
+} from '@/core/chat/history';
+import { readPages } from '@/core/chat/history-cache';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { HistoryMessage } from '@/core/wire/chat';
 
-import { chatApi } from '../chat-api';
+import { chatApi } from '@/core/chat/chat-api';
 
 const ASK_EVERY_MS = 4_000;
 const ASK_FOR_MS = 600_000;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import type { OutboxItem } from '@/core/outbox-queue';
+import type { OutboxItem } from '@/core/chat/outbox-queue';
 
 import { anchorIndex, buildItems, type ItemsInput } from './items';
 import { message, minute } from './test-messages';

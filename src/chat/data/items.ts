@@ -1,7 +1,7 @@
-import type { OutboxItem } from '@/core/outbox-queue';
+import type { OutboxItem } from '@/core/chat/outbox-queue';
 import type { HistoryMessage, ThreadDetail } from '@/core/wire/chat';
 
-import { dayKey } from '../time-labels';
+import { dayKey } from '@/i18n/time-labels';
 import type { PendingMedia } from './uploads';
 
 type ShownState = ThreadDetail['state'];

@@ -1,7 +1,7 @@
-import { upsertMessage } from '@/core/history-cache';
-import type { OutboxItem } from '@/core/outbox-queue';
+import { upsertMessage } from '@/core/chat/history-cache';
+import type { OutboxItem } from '@/core/chat/outbox-queue';
 
-import { chatApi, refreshThreads } from '../chat-api';
+import { chatApi, refreshThreads } from '@/core/chat/chat-api';
 
 /** Delivers a text of the outbox, which reads the failure itself. */
 export async function sendQueued({ id, threadId, body, confirmTone }: OutboxItem): Promise<void> {

@@ -6,7 +6,7 @@ import { message } from './test-messages';
 
 const { upload, files } = vi.hoisted(() => ({ upload: vi.fn(), files: new Set<string>() }));
 vi.mock('@/core/upload', () => ({ upload }));
-vi.mock('@/platform/files', () => ({
+vi.mock('@/platform/storage/files', () => ({
   keepFile: async (_uri: string, name: string) => void files.add(name),
   keptFileUri: async (name: string) => (files.has(name) ? `kept:${name}` : null),
   dropFile: async (name: string) => void files.delete(name),
@@ -16,7 +16,7 @@ vi.mock('@/platform/files', () => ({
 const { onlineManager } = await import('@tanstack/react-query');
 const { ApiError, NetworkError } = await import('@/core/errors');
 const { forgetMember, memberLeft, nameMember } = await import('@/core/member');
-const { initOffline, outbox, setOutboxSender } = await import('@/core/outbox');
+const { initOffline, outbox, setOutboxSender } = await import('@/core/chat/outbox');
 const { deliverUploads, noUploadAhead, removeUpload, sendMedia, useUploads } = await import('./uploads');
 
 const send = (uri: string) => sendMedia('t', { kind: 'image', uri, width: 1, height: 1 });

@@ -4,14 +4,14 @@ import { useShallow } from 'zustand/react/shallow';
 
 import { newClientId } from '@/core/client-id';
 import { NetworkError } from '@/core/errors';
-import { upsertMessage } from '@/core/history-cache';
+import { upsertMessage } from '@/core/chat/history-cache';
 import { memberId, onMemberForgotten, onMemberLeft } from '@/core/member';
-import { kickOutbox, outbox, type OutboxItem } from '@/core/outbox';
+import { kickOutbox, outbox, type OutboxItem } from '@/core/chat/outbox';
 import { keptForMember, readJSON, writeJSON } from '@/core/storage';
-import { dropAllFiles, dropFile, keepFile, keptFileUri } from '@/platform/files';
+import { dropAllFiles, dropFile, keepFile, keptFileUri } from '@/platform/storage/files';
 import { onAppPhase } from '@/platform/lifecycle';
 
-import { chatApi, refreshThreads } from '../chat-api';
+import { chatApi, refreshThreads } from '@/core/chat/chat-api';
 
 const KEY = 'chat.uploads.v1';
 

@@ -11,7 +11,7 @@ import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import { feedback } from '@/ui/feedback';
 import { useCovered, useCovers } from '@/ui/overlay/cover';
 
-import { chatApi } from '../chat-api';
+import { chatApi } from '@/core/chat/chat-api';
 
 const TYPING_SHOWN_MS = 4_000;
 const TYPING_TOLD_EVERY_MS = 3_000;

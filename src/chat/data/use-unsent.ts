@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { newClientId } from '@/core/client-id';
 import { ApiError } from '@/core/errors';
-import { kickOutbox, outbox, useOutbox } from '@/core/outbox';
+import { kickOutbox, outbox, useOutbox } from '@/core/chat/outbox';
 import type { HistoryMessage, ThreadDetail } from '@/core/wire/chat';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';

@@ -17,8 +17,8 @@ import { SearchSkeleton } from '@/ui/search/SearchSkeleton';
 import { useSearchQuery } from '@/ui/search/use-search-query';
 import { Txt } from '@/ui/Txt';
 
-import { chatApi } from '../chat-api';
-import { hitTime } from '../time-labels';
+import { chatApi } from '@/core/chat/chat-api';
+import { hitTime } from '@/i18n/time-labels';
 import { lineText } from './line-text';
 
 /** The whole answer is the one result, unless nothing was found. */

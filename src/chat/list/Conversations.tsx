@@ -17,7 +17,7 @@ import { Hint } from '@/ui/states/Hint';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { useThreads } from '../chat-api';
+import { useThreads } from '@/core/chat/chat-api';
 import { ConversationRow } from './ConversationRow';
 import {
   ConversationSearchField,

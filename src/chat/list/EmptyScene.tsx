@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Circle, Path } from 'react-native-svg';
 
-import { arrive } from '@/shell/scenes/motions';
-import { DrawPath, Layer, SmallScene, Still, type LayerSpec } from '@/shell/scenes/Scene';
-import { EASE, type Track } from '@/shell/scenes/track';
+import { arrive } from '@/ui/scenes/motions';
+import { DrawPath, Layer, SmallScene, Still, type LayerSpec } from '@/ui/scenes/Scene';
+import { EASE, type Track } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 const STEAM = ['M90 78 q-4 -10 0 -18 q4 -8 12 -12', 'M130 78 q4 -10 0 -18 q-4 -8 -12 -12'];

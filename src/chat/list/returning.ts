@@ -1,7 +1,7 @@
 import { accountCache } from '@/core/storage';
 import type { Thread } from '@/core/wire/chat';
 
-import { dayKey } from '../time-labels';
+import { dayKey } from '@/i18n/time-labels';
 
 const RETURNING_AFTER_MS = 6 * 3_600_000;
 const STAMP = 'visit.conversations';

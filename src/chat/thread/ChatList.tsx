@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { StyleSheet, type VirtualizedList } from 'react-native';
 
-import { VirtualList } from '@/platform/virtual-list';
+import { VirtualList } from '@/platform/view/virtual-list';
 import { SMALL_BATCHES } from '@/ui/lists/batches';
 
 /** An end is near within this share of the list's height. */

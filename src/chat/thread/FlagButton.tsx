@@ -15,7 +15,7 @@ import { Sheet } from '@/ui/overlay/Sheet';
 import { ListRow } from '@/ui/rows/ListRow';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { chatApi, refreshThread, refreshThreads } from '../chat-api';
+import { chatApi, refreshThread, refreshThreads } from '@/core/chat/chat-api';
 import { useThreadScope } from './thread-scope';
 
 /** The way to report, block or end, with its sheet and dialogs. */

@@ -6,7 +6,7 @@ import { D, fadeIn, fadeOut, useRm } from '@/ui/motion';
 
 import { DayPill } from '../bubbles/DayPill';
 import type { ThreadItem } from '../data/items';
-import { dayKey } from '../time-labels';
+import { dayKey } from '@/i18n/time-labels';
 
 const LINGERS_MS = 1_200;
 

@@ -1,15 +1,15 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 
-import { withReaction } from '@/core/history';
-import { editHistory } from '@/core/history-cache';
+import { withReaction } from '@/core/chat/history';
+import { editHistory } from '@/core/chat/history-cache';
 import { useMemberId } from '@/core/member';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { HistoryMessage } from '@/core/wire/chat';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
-import { chatApi } from '../chat-api';
+import { chatApi } from '@/core/chat/chat-api';
 import { ReactionFan } from './ReactionFan';
 import { useThreadScope, useThreadState } from './thread-scope';
 

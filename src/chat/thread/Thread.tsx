@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { ApiError } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';
 import { useI18n } from '@/i18n/use-i18n';
-import { KeyboardAvoider } from '@/platform/keyboard';
+import { KeyboardAvoider } from '@/platform/view/keyboard';
 import { useNoticeDestination } from '@/notifications/use-notice-destination';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
@@ -18,7 +18,7 @@ import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
 
 import { stopAll } from '../bubbles/voice-player';
-import { threadQuery } from '../chat-api';
+import { threadQuery } from '@/core/chat/chat-api';
 import { shownState } from '../data/items';
 import { useHistory } from '../data/use-history';
 import { useUnsent } from '../data/use-unsent';

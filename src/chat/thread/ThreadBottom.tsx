@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type ComponentProps } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
 
-import { outbox } from '@/core/outbox';
+import { outbox } from '@/core/chat/outbox';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerifyGate } from '@/identity/use-verify-gate';
 import { feedback } from '@/ui/feedback';

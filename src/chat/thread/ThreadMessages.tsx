@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { History } from '@/core/history';
+import type { History } from '@/core/chat/history';
 import type { ThreadDetail } from '@/core/wire/chat';
 
 import { anchorIndex, type ThreadItem } from '../data/items';

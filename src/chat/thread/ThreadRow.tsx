@@ -7,12 +7,12 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Flash } from '@/ui/accents/Flash';
 import { useRm } from '@/ui/motion';
 
-import { receivedEnter, sendEnter } from '../bubbles/bubble-look';
+import { receivedEnter, sendEnter } from '@/ui/bubbles/bubble-look';
 import { DayPill } from '../bubbles/DayPill';
 import { OpeningMoveCard } from '../bubbles/OpeningMoveCard';
 import { OutboxBubble } from '../bubbles/OutboxBubble';
 import { PendingBubble } from '../bubbles/PendingBubble';
-import { SystemLine } from '../bubbles/SystemLine';
+import { SystemLine } from '@/ui/bubbles/SystemLine';
 import { TypingBubble } from '../bubbles/TypingBubble';
 import { callLine } from '../calls/call-line';
 import type { ThreadItem } from '../data/items';

@@ -1,8 +1,8 @@
-import { outbox, type OutboxItem } from '@/core/outbox';
+import { outbox, type OutboxItem } from '@/core/chat/outbox';
 import { useI18n } from '@/i18n/use-i18n';
 
 import { sendText } from '../data/use-unsent';
-import { genderKey } from '../gender-key';
+import { genderKey } from '@/i18n/labels';
 import { NoteCard } from './NoteCard';
 import { useThreadScope } from './thread-scope';
 

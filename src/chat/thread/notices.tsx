@@ -13,7 +13,7 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { useSide } from '../bubbles/bubble-look';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import type { LockNote } from '../data/items';
 import { NoteCard } from './NoteCard';
 import { rememberFine } from './safety-marks';

@@ -1,10 +1,8 @@
-import { interestTopic } from '@/about-me/labels';
+import { interestTopic, genderKey } from '@/i18n/labels';
 import type { Gender } from '@/core/wire/common';
 import type { Starter } from '@/core/wire/discover';
 import { PROMPTS } from '@/core/wire/profile-options';
 import { translate, type Lang } from '@/i18n/translate';
-
-import { genderKey } from '../gender-key';
 
 /** What an icebreaker is called, and the question it puts into the composer. */
 export function starterWords(

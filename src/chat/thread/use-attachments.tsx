@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { dismissKeyboard } from '@/platform/keyboard';
-import type { PickedPhoto } from '@/platform/photo-picker';
+import { dismissKeyboard } from '@/platform/view/keyboard';
+import type { PickedPhoto } from '@/platform/media/photo-picker';
 import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 
-import type { History } from '@/core/history';
+import type { History } from '@/core/chat/history';
 import type { ThreadDetail } from '@/core/wire/chat';
 import { useInvitesUnderWay } from '@/games/chat/game-state';
 
-import { refreshThread } from '../chat-api';
+import { refreshThread } from '@/core/chat/chat-api';
 import { buildItems, heldForTone, shownState } from '../data/items';
 import { usePeerActivity, useReading } from '../data/use-live-thread';
 import type { Unsent } from '../data/use-unsent';

@@ -1,7 +1,7 @@
 import { Circle, G, Path, Rect } from 'react-native-svg';
 
-import { Layer, SmallScene, Still } from '@/shell/scenes/Scene';
-import { Ground } from '@/shell/scenes/shapes';
+import { Layer, SmallScene, Still } from '@/ui/scenes/Scene';
+import { Ground } from '@/ui/scenes/shapes';
 import { useTheme } from '@/ui/theme';
 
 import { appear } from './scene-motions';

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { FeedEndGameCard, useFeedEndGameReady } from '@/cards/play/FeedEndGameCard';
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
 import { EmptyState } from '@/ui/states/EmptyState';
 
-import { useFeed } from '../feed-store';
+import { useFeed } from '@/core/deck/feed-store';
 import { FeedSkeleton } from '../feed/FeedSkeleton';
 import { keptSee, resetInput, widenedInput } from '../preferences/filters-model';
 import { useOwnFilters, useSaveFilters } from '../preferences/use-own-filters';

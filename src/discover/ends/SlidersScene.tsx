@@ -1,7 +1,7 @@
 import { Circle, Path } from 'react-native-svg';
 
-import { Layer, SmallScene, Still } from '@/shell/scenes/Scene';
-import { EASE } from '@/shell/scenes/track';
+import { Layer, SmallScene, Still } from '@/ui/scenes/Scene';
+import { EASE } from '@/ui/scenes/track';
 import { D } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 

@@ -1,5 +1,5 @@
-import type { LayerSpec } from '@/shell/scenes/Scene';
-import { EASE, type Track } from '@/shell/scenes/track';
+import type { LayerSpec } from '@/ui/scenes/Scene';
+import { EASE, type Track } from '@/ui/scenes/track';
 import { D } from '@/ui/motion';
 
 export const between = (from: number, to: number): Track => [

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-import { ownLayer } from '@/platform/own-layer';
+import { ownLayer } from '@/platform/view/own-layer';
 import { E, RM_FADE, useRm } from '@/ui/motion';
 
 import { MOTIONS, type Phase } from './phases';

@@ -17,7 +17,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 
 import type { ProfileCard } from '@/core/wire/discover';
-import { snapList, snapRow, takeWheel } from '@/platform/snap';
+import { snapList, snapRow, takeWheel } from '@/platform/media/snap';
 import { useRm } from '@/ui/motion';
 
 import {

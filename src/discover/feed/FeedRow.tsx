@@ -2,7 +2,7 @@ import { memo, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 
 import type { ProfileCard } from '@/core/wire/discover';
-import { snapRow } from '@/platform/snap';
+import { snapRow } from '@/platform/media/snap';
 
 export type RenderCard = (card: ProfileCard, first: boolean, active: boolean) => ReactNode;
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { cardsOf } from '../test-deck';
+import { cardsOf } from '@/core/deck/test-deck';
 import { edgesOf, placeOf, rowAt, rowFor, rowsOf, stopsOf, targetAt, type Spot } from './feed-rows';
 
 const cards = cardsOf('ab');

@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useEffectEvent, useState } from 'react';
 
-import { drawsWhileScrolling } from '@/platform/snap';
+import { drawsWhileScrolling } from '@/platform/media/snap';
 import { D } from '@/ui/motion';
 
 import type { Row } from './feed-rows';

@@ -3,8 +3,8 @@ import { StyleSheet, type ScrollViewProps } from 'react-native';
 
 import type { City } from '@/core/wire/location';
 import { useI18n } from '@/i18n/use-i18n';
-import { cityMatches, useCities, useCitySearch } from '@/nearby/cities';
-import { VirtualList } from '@/platform/virtual-list';
+import { cityMatches, useCities, useCitySearch } from '@/shell/location/cities';
+import { VirtualList } from '@/platform/view/virtual-list';
 import { firstLoadState } from '@/shell/first-load';
 import { SMALL_BATCHES } from '@/ui/lists/batches';
 import { SheetTop } from '@/ui/controls/headers';

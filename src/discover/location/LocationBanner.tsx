@@ -5,7 +5,7 @@ import Animated from 'react-native-reanimated';
 
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
-import type { FeedBanner } from '@/nearby/use-proximity';
+import type { FeedBanner } from './use-proximity';
 import { Icon } from '@/ui/Icon';
 import { flatLook } from '@/ui/looks';
 import { rise, useRm } from '@/ui/motion';

@@ -1,14 +1,10 @@
-import { nameIn } from '@/about-me/labels';
+import { cityIn, nameIn } from '@/i18n/labels';
 import type { DeckBasis, ProfileCard } from '@/core/wire/discover';
 import { translate, type Lang } from '@/i18n/translate';
 
 const DAY_MS = 86_400_000;
 
 type Banded = Pick<ProfileCard, 'distanceBand' | 'bandCity'>;
-
-/** The city of a deck's basis or of the own location; empty when there is none. */
-export const cityIn = (lang: Lang, place?: Pick<DeckBasis, 'cityName' | 'cityNameEn'> | null): string =>
-  (lang === 'en' ? (place?.cityNameEn ?? place?.cityName) : place?.cityName) ?? '';
 
 export function daysSince(time: string | null | undefined, now = Date.now()): number | null {
   const then = Date.parse(time ?? '');

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { genderKey } from '@/chat/gender-key';
+import { genderKey } from '@/i18n/labels';
 import type { InterestedSheet } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';
 import { useSheetShotGuard } from '@/safety/screenshot-guard';

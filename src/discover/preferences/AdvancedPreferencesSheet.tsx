@@ -20,7 +20,7 @@ import { useToast } from '@/ui/overlay/use-toast';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { useFeed } from '../feed-store';
+import { useFeed } from '@/core/deck/feed-store';
 import {
   advancedDraftOf,
   chosenCount,

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { GENDERS } from '@/core/wire/common';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMyLocation } from '@/nearby/location-api';
+import { useMyLocation } from '@/shell/location/location-api';
 import { toggled } from '@/profile-setup/lists';
 import { Chip } from '@/ui/atoms/Chip';
 import { Button } from '@/ui/controls/Button';
@@ -18,7 +18,7 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { cityIn } from '../location/band-line';
+import { cityIn } from '@/i18n/labels';
 import { AgeRange } from './AgeRange';
 import { draftOf, OFFERED_GOALS, resetDraft, type PreferencesDraft } from './filters-model';
 import { useDraft, useOwnFilters, useSaveFilters } from './use-own-filters';

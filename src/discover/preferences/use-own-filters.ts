@@ -6,7 +6,7 @@ import { useMe } from '@/shell/me';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { useFeed } from '../feed-store';
+import { useFeed } from '@/core/deck/feed-store';
 
 /** The saved filters, once loaded, and the own gender, from which their defaults follow. */
 export function useOwnFilters() {

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PEOPLE_SEARCH_MAX_LENGTH } from '@/core/wire/discover';
 import { interestLabel, nearInterests } from '@/i18n/interest-vocabulary';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMyLocation } from '@/nearby/location-api';
+import { useMyLocation } from '@/shell/location/location-api';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
 import { Chip } from '@/ui/atoms/Chip';

@@ -11,13 +11,13 @@ import {
   limitOver,
   settle,
   type QueryLimit,
-} from '@/nearby/day-limit';
+} from '../day-limit';
 import { useJustBlocked } from '@/safety/just-blocked';
 import { useSearchRecents } from '@/ui/search/recents';
 import { useSearchQuery } from '@/ui/search/use-search-query';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { discoverApi } from '../discover-api';
+import { discoverApi } from '@/core/deck/discover-api';
 import { searchPeopleApi } from './search-api';
 
 /** All that one run of a query has brought so far. */

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
-import { SystemLine } from '@/chat/bubbles/SystemLine';
-import { genderKey } from '@/chat/gender-key';
+import { SystemLine } from '@/ui/bubbles/SystemLine';
+import { genderKey } from '@/i18n/labels';
 import type { Gender } from '@/core/wire/common';
 import type { ComposedKind, GameView } from '@/core/wire/games';
 import type { TextKey } from '@/i18n/translate';

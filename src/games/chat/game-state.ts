@@ -7,7 +7,7 @@ import {
 } from '@tanstack/react-query';
 import { useState } from 'react';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { newClientId } from '@/core/client-id';
 import { ApiError } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';

@@ -6,7 +6,7 @@ import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
-import { SelfieCamera, type SelfieCameraHandle } from '@/platform/selfie-camera';
+import { SelfieCamera, type SelfieCameraHandle } from '@/platform/media/selfie-camera';
 import { usePermissionHost } from '@/shell/permissions/ask';
 import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';

@@ -5,7 +5,7 @@ import { SunIcon } from 'phosphor-react-native/src/icons/Sun';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import type { VerificationReason } from '@/core/wire/verification';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';

@@ -1,9 +1,9 @@
 import { Circle, Path } from 'react-native-svg';
 
-import { twinkle } from '@/shell/scenes/motions';
-import { Layer, SmallScene, Still, type LayerSpec } from '@/shell/scenes/Scene';
-import { Ground } from '@/shell/scenes/shapes';
-import { EASE } from '@/shell/scenes/track';
+import { twinkle } from '@/ui/scenes/motions';
+import { Layer, SmallScene, Still, type LayerSpec } from '@/ui/scenes/Scene';
+import { Ground } from '@/ui/scenes/shapes';
+import { EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 const STARS = [

@@ -1,4 +1,4 @@
-import { daysBack } from '@/chat/time-labels';
+import { daysBack } from '@/i18n/time-labels';
 import { DOT_LIFETIME_MS, type AppNotification } from '@/core/wire/notices';
 import { formatDate, tehranDate } from '@/i18n/dates';
 import { translate, type Lang } from '@/i18n/translate';

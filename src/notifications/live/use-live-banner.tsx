@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { useCallStore } from '@/chat/calls/call-store';
+import { useCallStore } from '@/core/chat/call-store';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';

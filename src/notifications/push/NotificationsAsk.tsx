@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { usePathname } from 'expo-router';
 import { useEffect, useState } from 'react';
 
-import { threadsQuery } from '@/chat/chat-api';
+import { threadsQuery } from '@/core/chat/chat-api';
 import { useSignedIn } from '@/core/session';
 import { useSystem } from '@/core/system';
 import { markAsked, wasAsked } from '@/shell/permissions/ask';

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 
 import { onMemberForgotten } from '@/core/member';
 import type { PushService } from '@/platform/push';
+import { onBlock } from '@/safety/just-blocked';
 import { ask, type AskOptions } from '@/shell/permissions/ask';
 
 import { createChannels } from './channels';
@@ -9,6 +10,7 @@ import { presentationOf } from './presentation';
 import { pushService } from './push-service';
 import { keepRegistered, type Registration } from './registration';
 import { followTaps } from './taps';
+import { withdrawPushes } from './withdraw-pushes';
 
 let registration: Registration | undefined;
 
@@ -20,6 +22,7 @@ function startPush(service: PushService): () => void {
   const endings = [
     registration.stop,
     followTaps(service),
+    onBlock(() => void withdrawPushes().catch(() => {})),
     // Nothing of one member's may be read or opened by the next.
     onMemberForgotten(() => {
       service.forgetTap();

@@ -12,7 +12,7 @@ const wire = vi.hoisted(() => ({
   meanwhile: async (_photo: string): Promise<unknown> => undefined,
 }));
 
-vi.mock('@/platform/photo-encode', () => ({
+vi.mock('@/platform/media/photo-encode', () => ({
   async encodePhoto({ uri }: { uri: string }) {
     if (uri === 'broken') throw new Error('no picture');
     return { uri: 'data:image/jpeg;base64,/9j/', name: uri, type: 'image/jpeg', width: 4, height: 5 };

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { KeyboardFollower } from '@/platform/keyboard';
+import { KeyboardFollower } from '@/platform/view/keyboard';
 import { Button } from '@/ui/controls/Button';
 import { Footer } from '@/ui/Footer';
 import { TextLink } from '@/ui/links';

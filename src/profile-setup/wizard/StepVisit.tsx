@@ -6,7 +6,7 @@ import { recordStep } from './record-step';
 import { StepNavProvider, useStepNav } from './step-nav';
 import { STEP_SCREENS } from './step-screens';
 import type { StepProps, StepValues } from './step-values';
-import type { SetupStep } from './steps';
+import type { SetupStep } from '@/core/profile/setup-steps';
 import { useCommit } from './use-commit';
 
 interface StepVisitProps<Step> {

@@ -14,7 +14,13 @@ import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { StepNavProvider, type StepNav } from './step-nav';
 import { StepHeader } from './StepHeader';
-import { positionOf, SETUP_STEPS, skippedPositions, startPosition, type SetupStep } from './steps';
+import {
+  positionOf,
+  SETUP_STEPS,
+  skippedPositions,
+  startPosition,
+  type SetupStep,
+} from '@/core/profile/setup-steps';
 import { StepVisit } from './StepVisit';
 
 /** The header stands flush with the step below it. */

@@ -6,7 +6,7 @@ import type { MyProfile } from '@/core/wire/profile';
 import { profileApi, refreshMe } from '../profile-api';
 
 import { withAnswer, type StepValues } from './step-values';
-import type { SetupStep } from './steps';
+import type { SetupStep } from '@/core/profile/setup-steps';
 
 /** Tells the service of a step's answer, or without one that it is put off. */
 export async function recordStep<Step extends SetupStep>(

@@ -1,6 +1,6 @@
 import { createContext, use } from 'react';
 
-import { SETUP_STEPS } from './steps';
+import { SETUP_STEPS } from '@/core/profile/setup-steps';
 
 /** Where a step screen stands, told by whoever shows it. */
 export interface StepNav {

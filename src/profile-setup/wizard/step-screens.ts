@@ -13,7 +13,7 @@ import { Relationship } from '../steps/Relationship';
 import { Voice } from '../steps/voice/Voice';
 
 import type { StepProps } from './step-values';
-import type { SetupStep } from './steps';
+import type { SetupStep } from '@/core/profile/setup-steps';
 
 export const STEP_SCREENS: { [Step in SetupStep]: ComponentType<StepProps<Step>> } = {
   photos: Photos,

@@ -3,7 +3,7 @@ import type { InterestKey, InterestSubKey } from '@/core/wire/interests';
 import type { MyProfile } from '@/core/wire/profile';
 import { jobOf, type JobAnswer } from '@/core/wire/profile-options';
 
-import type { SetupStep } from './steps';
+import type { SetupStep } from '@/core/profile/setup-steps';
 
 interface Answers {
   goal: DatingGoal;

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { cityIn } from '@/discover/location/band-line';
+import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
-import { CityMatches } from '@/nearby/CityMatches';
-import { locationApi, useMyLocation } from '@/nearby/location-api';
-import { markLocationAsked } from '@/nearby/location-asked';
-import { locationChanged } from '@/nearby/location-changed';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { CityMatches } from '@/shell/location/CityMatches';
+import { locationApi, useMyLocation } from '@/shell/location/location-api';
+import { markLocationAsked } from '@/shell/location/location-asked';
+import { locationChanged } from '@/shell/location/location-changed';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { IconField } from '@/profile-setup/IconField';
 import { StepFooter } from '@/profile-setup/wizard/StepFooter';
 import { StepShell } from '@/profile-setup/wizard/StepShell';

@@ -6,7 +6,7 @@ import Animated from 'react-native-reanimated';
 import { isBlankQuery } from '@/core/search-fold';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { PhotoGrid } from '@/profile-setup/gallery/PhotoGrid';
 import { MAX_PHOTOS } from '@/profile-setup/gallery/gallery-items';
 import { useGallery } from '@/profile-setup/gallery/use-gallery';
@@ -19,7 +19,7 @@ import { fadeIn, useRm } from '@/ui/motion';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { Screen } from '@/ui/Screen';
 
-import { firstMissing, type Section } from '../completeness';
+import { firstMissing, type Section } from '@/core/profile/completeness';
 import { sectionHref } from '../links';
 import { ProfileSearch } from '../search/ProfileSearch';
 

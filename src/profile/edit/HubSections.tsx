@@ -5,12 +5,11 @@ import { View } from 'react-native';
 
 import { answered, FIELDS } from '@/about-me/fields';
 import { SECTION_ICON } from '@/about-me/icons';
-import { nameIn, useLabels } from '@/about-me/labels';
+import { nameIn, useLabels, cityIn } from '@/i18n/labels';
 import { useSectionValues } from '@/about-me/use-section-values';
 import type { MyProfile } from '@/core/wire/profile';
-import { cityIn } from '@/discover/location/band-line';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMyLocation } from '@/nearby/location-api';
+import { useMyLocation } from '@/shell/location/location-api';
 import { DG } from '@/ui/glyphs/glyphs';
 import { stagger } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
@@ -22,7 +21,7 @@ import {
   PROFILE_SECTIONS,
   type OptionalSection,
   type Section,
-} from '../completeness';
+} from '@/core/profile/completeness';
 import { dotted } from '../lines';
 
 import { AnswerCard, MissingCard, NameCard } from './hub-cards';

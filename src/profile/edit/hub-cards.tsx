@@ -12,7 +12,7 @@ import { ROOMY_SUB, RowText } from '@/ui/rows/RowText';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import type { ProfileSection } from '../completeness';
+import type { ProfileSection } from '@/core/profile/completeness';
 
 /** Asks for the next section that is still empty. */
 export function MissingCard({ section, onPress }: { section: ProfileSection; onPress: () => void }) {

@@ -2,9 +2,8 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { jobLabel } from '@/about-me/labels';
+import { jobLabel, cityIn } from '@/i18n/labels';
 import type { InterestedInYouPerson } from '@/core/wire/insights';
-import { cityIn } from '@/discover/location/band-line';
 import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerifyGate } from '@/identity/use-verify-gate';

@@ -1,7 +1,7 @@
 import { refreshAnswered, useSendInterest } from '@/cards/use-send-interest';
 import type { InterestedInYouPerson } from '@/core/wire/insights';
-import { discoverApi } from '@/discover/discover-api';
-import { useFeed } from '@/discover/feed-store';
+import { discoverApi } from '@/core/deck/discover-api';
+import { useFeed } from '@/core/deck/feed-store';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 

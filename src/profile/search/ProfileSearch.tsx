@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { DG } from '@/ui/glyphs/glyphs';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { Icon } from '@/ui/Icon';

@@ -5,7 +5,7 @@ import { fieldHref } from '@/about-me/links';
 import { PROMPTS } from '@/core/wire/profile-options';
 import type { TextKey } from '@/i18n/translate';
 
-import { OPTIONAL_SECTIONS, PROFILE_SECTIONS, type Section } from '../completeness';
+import { OPTIONAL_SECTIONS, PROFILE_SECTIONS, type Section } from '@/core/profile/completeness';
 import { sectionHref } from '../links';
 
 export interface ProfileIndexEntry {

@@ -10,7 +10,7 @@ import { typeRules } from '@/ui/theme';
 import { Txt, type TxtProps } from '@/ui/Txt';
 import { useTiming } from '@/ui/use-timing';
 
-import { ownPhoto } from '../completeness';
+import { ownPhoto } from '@/core/profile/completeness';
 
 import { publicFace, summaryLine } from './card-texts';
 

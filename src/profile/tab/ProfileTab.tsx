@@ -15,7 +15,7 @@ import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { TabRootHeader } from '@/ui/controls/headers';
 import { Screen } from '@/ui/Screen';
 
-import { ownPhoto } from '../completeness';
+import { ownPhoto } from '@/core/profile/completeness';
 import { InsightsBlock } from '../insights/InsightsBlock';
 import { nameAge } from '../lines';
 

@@ -12,7 +12,7 @@ import { PressableScale } from '@/ui/PressableScale';
 import { Switch } from '@/ui/rows/Switch';
 import { Txt } from '@/ui/Txt';
 
-import { firstMissing, profileSections, type ProfileSection } from '../completeness';
+import { firstMissing, profileSections, type ProfileSection } from '@/core/profile/completeness';
 import { sectionHref } from '../links';
 
 import { OwnCard } from './OwnCard';

@@ -1,1 +1,1 @@
-export { Under18 as default } from '@/identity/Under18';
+export { Under18 as default } from '@/arrival/Under18';

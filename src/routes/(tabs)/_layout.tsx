@@ -1,1 +1,17 @@
-export { TabsLayout as default } from '@/shell/tabs/TabsLayout';
+import { AboutNudgeHost } from '@/about-me/AboutNudgeHost';
+import { BirthdayWatcher } from '@/games/BirthdayWatcher';
+import { useNoticeTabDots } from '@/notifications/dots';
+import { NoticeHost } from '@/notifications/live/NoticeHost';
+import { NotificationsAsk } from '@/notifications/push/NotificationsAsk';
+import { TabsLayout } from '@/shell/tabs/TabsLayout';
+
+export default function Tabs() {
+  return (
+    <TabsLayout dots={useNoticeTabDots()}>
+      <AboutNudgeHost />
+      <BirthdayWatcher />
+      <NoticeHost />
+      <NotificationsAsk />
+    </TabsLayout>
+  );
+}

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerification } from '@/identity/verification-api';
-import { useMyLocation } from '@/nearby/location-api';
+import { useMyLocation } from '@/shell/location/location-api';
 import { FocusTarget } from '@/ui/FocusTarget';
 import { CardRow } from '@/ui/rows/CardRow';
 import { GroupedCard } from '@/ui/rows/GroupedCard';

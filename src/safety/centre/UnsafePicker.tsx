@@ -1,7 +1,7 @@
 import { router, type Href } from 'expo-router';
 import { StyleSheet } from 'react-native';
 
-import { threadsQuery } from '@/chat/chat-api';
+import { threadsQuery } from '@/core/chat/chat-api';
 import { useMemberQuery } from '@/core/member-query';
 import { useI18n } from '@/i18n/use-i18n';
 import { GlanceAvatar } from '@/ui/atoms/GlanceAvatar';

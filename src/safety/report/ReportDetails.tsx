@@ -5,7 +5,7 @@ import { View } from 'react-native';
 
 import { REPORT_NOTE_MAX } from '@/core/wire/safety';
 import { useI18n } from '@/i18n/use-i18n';
-import { dismissKeyboard } from '@/platform/keyboard';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { Button } from '@/ui/controls/Button';
 import { NoteField } from '@/ui/fields/NoteField';
 import { DG } from '@/ui/glyphs/glyphs';

@@ -1,8 +1,8 @@
 import { MutationObserver } from '@tanstack/react-query';
 
-import { track } from '@/core/analytics';
+import { track } from '@/core/telemetry/analytics';
 import { backoff } from '@/core/backoff';
-import { outcomeOf } from '@/core/outbox-queue';
+import { outcomeOf } from '@/core/chat/outbox-queue';
 import { queryClient } from '@/core/query-client';
 import { sessionNumber } from '@/core/session';
 import { keptForMember, readJSON, writeJSON } from '@/core/storage';

@@ -2,9 +2,9 @@ import { Circle, Path, Rect } from 'react-native-svg';
 
 import { useTheme } from '@/ui/theme';
 
-import { DrawPath, Layer, Scene, Still, type LayerSpec } from './Scene';
-import { Ground, SceneMark, star } from './shapes';
-import { EASE } from './track';
+import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
+import { Ground, SceneMark, star } from '@/ui/scenes/shapes';
+import { EASE } from '@/ui/scenes/track';
 
 const time = { duration: 3200, delay: 250 };
 

@@ -2,9 +2,9 @@ import { Circle, Path, Rect } from 'react-native-svg';
 
 import { useTheme } from '@/ui/theme';
 
-import { Layer, SmallScene, Still } from './Scene';
-import { arrive, flicker } from './motions';
-import { Ground } from './shapes';
+import { Layer, SmallScene, Still } from '@/ui/scenes/Scene';
+import { arrive, flicker } from '@/ui/scenes/motions';
+import { Ground } from '@/ui/scenes/shapes';
 
 const bulbs = [
   { x: 44, y: 71 },

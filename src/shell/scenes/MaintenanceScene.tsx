@@ -2,9 +2,9 @@ import { Circle, Path } from 'react-native-svg';
 
 import { useTheme } from '@/ui/theme';
 
-import { Layer, Scene, Still } from './Scene';
-import { arrive, flicker, twinkle } from './motions';
-import { Ground } from './shapes';
+import { Layer, Scene, Still } from '@/ui/scenes/Scene';
+import { arrive, flicker, twinkle } from '@/ui/scenes/motions';
+import { Ground } from '@/ui/scenes/shapes';
 
 const stars = [
   { x: 30, y: 24, delay: 0 },

@@ -2,10 +2,10 @@ import { Circle, Line, Path, Rect } from 'react-native-svg';
 
 import { useTheme } from '@/ui/theme';
 
-import { Layer, Scene, Still, type LayerSpec } from './Scene';
-import { arrive } from './motions';
-import { Ground } from './shapes';
-import { EASE } from './track';
+import { Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
+import { arrive } from '@/ui/scenes/motions';
+import { Ground } from '@/ui/scenes/shapes';
+import { EASE } from '@/ui/scenes/track';
 
 // Written as the door opens and played backwards.
 const shut = {

@@ -2,12 +2,11 @@ import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useEffect, useSyncExternalStore } from 'react';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { keyboardHeight, onKeyboard } from '@/platform/keyboard';
+import { keyboardHeight, onKeyboard } from '@/platform/view/keyboard';
 import { Footer } from '@/ui/Footer';
 import { emitTabReselect, type TabKey } from '@/ui/tab-reselect';
 
 import { isLocked, markLanded, useBootState } from '../boot-state';
-import { useNoticeTabDots } from '../features';
 import { isTabRoot, TABS } from '../route-table';
 
 import { TabBar, type TabItem } from './TabBar';
@@ -15,10 +14,16 @@ import { useChatUnread } from './unread';
 
 const keyboardShown = () => keyboardHeight() > 0;
 
-export function ShellTabBar({ state, navigation, insets }: BottomTabBarProps) {
+export type TabDots = Partial<Record<TabKey, boolean>>;
+
+export function ShellTabBar({
+  state,
+  navigation,
+  insets,
+  notices,
+}: BottomTabBarProps & { notices: TabDots }) {
   const { t } = useI18n();
   const chats = useChatUnread();
-  const notices = useNoticeTabDots();
   const typing = useSyncExternalStore(onKeyboard, keyboardShown, () => false);
   const active = (state.routes[state.index]?.name ?? 'home') as TabKey;
 
@@ -36,7 +41,7 @@ export function ShellTabBar({ state, navigation, insets }: BottomTabBarProps) {
       key,
       label,
       glyph: key,
-      unread: chat || notices[key],
+      unread: chat || !!notices[key],
       unreadLabel: t(chat ? 'tabs.withNewMessages' : 'j9.route.tabWithDot', { tab: label }),
       testID: `tab-${key}`,
     };

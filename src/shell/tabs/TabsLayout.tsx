@@ -1,17 +1,17 @@
 import { Tabs } from 'expo-router';
+import type { ReactNode } from 'react';
 import { Easing } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { ownLayer } from '@/platform/own-layer';
+import { ownLayer } from '@/platform/view/own-layer';
 import { RM_FADE, useRm } from '@/ui/motion';
 import { motion, useTheme } from '@/ui/theme';
 
-import { AboutNudgeHost, BirthdayWatcher, NoticeHost, NotificationsAsk } from '../features';
 import { TABS } from '../route-table';
 
-import { ShellTabBar } from './ShellTabBar';
+import { ShellTabBar, type TabDots } from './ShellTabBar';
 
-export function TabsLayout() {
+export function TabsLayout({ dots = {}, children }: { dots?: TabDots; children?: ReactNode }) {
   const { c } = useTheme();
   const { t } = useI18n();
   const rm = useRm();
@@ -19,7 +19,7 @@ export function TabsLayout() {
     <>
       <Tabs
         backBehavior="firstRoute"
-        tabBar={(props) => <ShellTabBar {...props} />}
+        tabBar={(props) => <ShellTabBar {...props} notices={dots} />}
         screenOptions={{
           headerShown: false,
           lazy: true,
@@ -36,10 +36,7 @@ export function TabsLayout() {
           <Tabs.Screen key={tab} name={tab} options={{ title: t(`tabs.${tab}`) }} />
         ))}
       </Tabs>
-      <AboutNudgeHost />
-      <BirthdayWatcher />
-      <NoticeHost />
-      <NotificationsAsk />
+      {children}
     </>
   );
 }

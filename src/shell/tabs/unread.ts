@@ -4,8 +4,6 @@ import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 
-import { useNoticeDots } from '../features';
-
 const unreadQuery = queryOptions({
   queryKey: keys.chat.unread,
   queryFn: () => http.get<{ total: number }>('/chat/unread'),
@@ -16,5 +14,3 @@ export function useChatUnread(): boolean {
   const { data } = useMemberQuery(unreadQuery);
   return (data?.total ?? 0) > 0;
 }
-
-export const useNotificationsUnread = (): boolean => Boolean(useNoticeDots().data?.paths.length);

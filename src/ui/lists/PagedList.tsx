@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 
-import { VirtualList } from '@/platform/virtual-list';
+import { VirtualList } from '@/platform/view/virtual-list';
 
 import { SMALL_BATCHES } from './batches';
 import { NextPage, type Pages } from './NextPage';

@@ -1,7 +1,7 @@
 import { Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
-import { useOverlayTapCapture } from '@/core/tap-analytics';
+import { useOverlayTapCapture } from '@/core/telemetry/tap-analytics';
 
 import { ToastsClear } from '../Footer';
 

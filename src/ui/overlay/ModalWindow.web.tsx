@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 
-import { useOverlayTapCapture } from '@/core/tap-analytics';
+import { useOverlayTapCapture } from '@/core/telemetry/tap-analytics';
 
 import { ToastsClear } from '../Footer';
 

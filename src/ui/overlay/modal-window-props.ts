@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import type { OverlayKind } from '@/core/tap-screens';
+import type { OverlayKind } from '@/core/telemetry/tap-screens';
 
 export interface ModalWindowProps {
   kind: OverlayKind;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { KeyboardFollower } from '@/platform/keyboard';
+import { KeyboardFollower } from '@/platform/view/keyboard';
 import { Footer } from '@/ui/Footer';
 import { useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';

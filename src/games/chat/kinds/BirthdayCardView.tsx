@@ -1,4 +1,4 @@
-import { useSide } from '@/chat/bubbles/bubble-look';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';

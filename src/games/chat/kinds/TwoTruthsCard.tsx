@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { genderKey } from '@/chat/gender-key';
+import { genderKey } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { interestTopic } from '@/about-me/labels';
+import { interestTopic } from '@/i18n/labels';
 import { MIN_INTEREST_SUBS, parentsOf, type InterestKey } from '@/core/wire/interests';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { nameIn } from '@/about-me/labels';
+import { nameIn } from '@/i18n/labels';
 import type { Place } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { Dg, DgKnock } from '@/ui/glyphs/glyphs';

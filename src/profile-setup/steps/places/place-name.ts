@@ -1,4 +1,4 @@
-import { nameIn } from '@/about-me/labels';
+import { nameIn } from '@/i18n/labels';
 import type { Place } from '@/core/wire/profile';
 import type { Lang } from '@/i18n/translate';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useFeed } from '@/discover/feed-store';
+import { useFeed } from '@/core/deck/feed-store';
 import { useI18n } from '@/i18n/use-i18n';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { TextLink } from '@/ui/links';

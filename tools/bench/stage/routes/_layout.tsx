@@ -1,6 +1,6 @@
 import { Slot } from 'expo-router';
 
-import { loadFonts } from '@/platform/fonts';
+import { loadFonts } from '@/platform/view/fonts';
 import { Providers } from '@/shell/Providers';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 

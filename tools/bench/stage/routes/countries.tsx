@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { CountrySheet } from '@/about-me/CountrySheet';
-import { VirtualList } from '@/platform/virtual-list';
+import { VirtualList } from '@/platform/view/virtual-list';
 import { Button } from '@/ui/controls/Button';
 import { SearchField } from '@/ui/fields/SearchField';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';

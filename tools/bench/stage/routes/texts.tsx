@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { Text } from 'react-native';
 
-import { VirtualList } from '@/platform/virtual-list';
+import { VirtualList } from '@/platform/view/virtual-list';
 
 const STYLE = { maxWidth: '78%', margin: 12, fontSize: 17, lineHeight: 31 } as const;
 

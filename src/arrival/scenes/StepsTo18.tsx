@@ -1,0 +1,71 @@
+import Animated from 'react-native-reanimated';
+import { Circle, Path, Rect, Text } from 'react-native-svg';
+
+import { APPEAR } from './tracks';
+import { useI18n } from '@/i18n/use-i18n';
+import { arrive } from '@/ui/scenes/motions';
+import { Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
+import { Ground } from '@/ui/scenes/shapes';
+import { EASE } from '@/ui/scenes/track';
+import { fadeIn, useRm } from '@/ui/motion';
+import { FONT_FAMILY, useTheme } from '@/ui/theme';
+
+const frame: LayerSpec = { duration: 420, delay: 400, ease: EASE.out, op: APPEAR };
+const age: LayerSpec = { duration: 420, delay: 500, ease: EASE.out, op: APPEAR };
+const way: LayerSpec = { duration: 700, delay: 700, ease: EASE.out, op: APPEAR };
+
+/** Where `Ground` lies. */
+const FLOOR = 138;
+
+/** A staircase up to a framed 18, and somebody at its foot. */
+export function StepsTo18() {
+  const { c } = useTheme();
+  const { digits } = useI18n();
+  const rm = useRm();
+  return (
+    <Animated.View entering={rm ? fadeIn(rm) : undefined}>
+      <Scene testID="scene-under-18">
+        {[0, 1, 2, 3, 4, 5].map((i) => {
+          const height = 10 + 12 * i;
+          return (
+            <Layer key={i} spec={{ ...arrive, delay: 40 * i }}>
+              <Rect x={30 + 26 * i} y={FLOOR - height} width={28} height={height} rx={3} fill={c.well} />
+            </Layer>
+          );
+        })}
+        <Still>
+          <Ground />
+        </Still>
+        <Layer spec={{ ...arrive, delay: 300 }}>
+          <Circle cx={44} cy={98} r={6.4} fill={c.fg} />
+        </Layer>
+        <Layer spec={frame}>
+          <Rect x={176} y={24} width={30} height={44} rx={14} fill="none" stroke={c.fg} strokeWidth={2.6} />
+        </Layer>
+        <Layer spec={age}>
+          <Text
+            x={191}
+            y={52}
+            fill={c.fg}
+            fontFamily={FONT_FAMILY}
+            fontSize={14}
+            fontWeight={900}
+            textAnchor="middle"
+          >
+            {digits(18)}
+          </Text>
+        </Layer>
+        <Layer spec={way}>
+          <Path
+            d="M58 96 A90 90 0 0 1 174 44"
+            fill="none"
+            stroke={c.fg3}
+            strokeWidth={1.8}
+            strokeDasharray={[3, 6]}
+            strokeLinecap="round"
+          />
+        </Layer>
+      </Scene>
+    </Animated.View>
+  );
+}

@@ -1,0 +1,99 @@
+import { queryOptions } from '@tanstack/react-query';
+
+import { http } from '../http';
+import { useMemberQuery } from '../member-query';
+import { path } from '../path';
+import { queryClient } from '../query-client';
+import { keys } from '../query-keys';
+import { upload, type UploadOptions } from '../upload';
+import type { ConversationSearch, HistoryPage, Message, Thread, ThreadDetail } from '../wire/chat';
+
+const IMAGE_LIMIT_MS = 120_000;
+
+/** Without any of them, the newest page. */
+interface PagePlace {
+  /** A page's `nextCursor`. */
+  cursor?: string;
+  /** A message's id. */
+  around?: string;
+  /** A page's `newerCursor`. */
+  after?: string;
+}
+
+interface VoiceNote {
+  clientId: string;
+  uri: string;
+  durationSec: number;
+  waveform: number[];
+}
+
+interface Photo {
+  clientId: string;
+  uri: string;
+  caption?: string;
+}
+
+export const chatApi = {
+  threads: () => http.get<Thread[]>('/chat/threads'),
+
+  thread: (threadId: string) => http.get<ThreadDetail>(path`/chat/threads/${threadId}`),
+
+  messages: (threadId: string, place: PagePlace = {}, signal?: AbortSignal) =>
+    http.get<HistoryPage>(path`/chat/threads/${threadId}/messages`, { query: { ...place }, signal }),
+
+  search: (q: string, signal: AbortSignal) =>
+    http.get<ConversationSearch>('/search/conversations', { query: { q }, signal }),
+
+  send: (threadId: string, body: string, clientId: string, confirmTone?: boolean) =>
+    http.post<Message>(path`/chat/threads/${threadId}/messages`, {
+      body,
+      clientId,
+      confirmTone: confirmTone || undefined,
+    }),
+
+  sendVoice: (
+    threadId: string,
+    { clientId, uri, durationSec, waveform }: VoiceNote,
+    options: UploadOptions,
+  ) =>
+    upload<Message>(path`/chat/threads/${threadId}/messages/voice`, {
+      fields: { durationSec, clientId, waveform: waveform.join(',') || undefined },
+      file: { uri, name: 'voice.m4a', type: 'audio/mp4' },
+      ...options,
+    }),
+
+  sendImage: (threadId: string, { clientId, uri, caption }: Photo, options: UploadOptions) =>
+    upload<Message>(path`/chat/threads/${threadId}/messages/image`, {
+      fields: { clientId, caption: caption?.trim() || undefined },
+      file: { uri, name: 'photo.jpg', type: 'image/jpeg' },
+      timeoutMs: IMAGE_LIMIT_MS,
+      ...options,
+    }),
+
+  read: (threadId: string) => http.post(path`/chat/threads/${threadId}/read`),
+
+  end: (threadId: string) => http.post(path`/chat/threads/${threadId}/end`, {}),
+
+  react: (messageId: string, reaction: string) =>
+    http.post(path`/chat/messages/${messageId}/reactions`, { reaction }),
+
+  unreact: (messageId: string) => http.delete(path`/chat/messages/${messageId}/reactions`),
+};
+
+export const threadsQuery = queryOptions({
+  queryKey: keys.chat.threads,
+  queryFn: chatApi.threads,
+  staleTime: 5_000,
+});
+
+/** The member's conversations, in the service's order. */
+export const useThreads = () => useMemberQuery(threadsQuery);
+
+export const refreshThreads = (): void => void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
+
+export const threadQuery = (threadId: string) =>
+  queryOptions({ queryKey: keys.chat.thread(threadId), queryFn: () => chatApi.thread(threadId) });
+
+/** The record alone, without its messages. */
+export const refreshThread = (threadId: string): Promise<void> =>
+  queryClient.invalidateQueries({ queryKey: keys.chat.thread(threadId), exact: true });

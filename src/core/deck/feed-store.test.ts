@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+
+import { memberLeft } from '../member';
+
+import { useFeed } from './feed-store';
+import { cardsOf, holdRequests, pageOf } from './test-deck';
+
+const DECK = 'GET /discover/deck';
+const feed = useFeed.getState;
+const held = () =>
+  feed()
+    .cards.map(({ id }) => id)
+    .join('');
+let network: ReturnType<typeof holdRequests>;
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  network = holdRequests();
+  feed().reset();
+  void feed().load();
+  await network.answer(DECK, pageOf('abcd', 'exhausted'));
+});
+afterEach(() => vi.useRealTimers());
+
+it('asks once near the end, and ends only when a page brings nobody new', async () => {
+  expect(feed()).toMatchObject({ end: null, fullBleedId: 'a' });
+  feed().near(0);
+  expect(feed().paging).toBe(false);
+  feed().near(1);
+  feed().near(2);
+  await network.answer(`${DECK}?held=a,b,c,d`, pageOf('de', 'exhausted'));
+  expect([held(), feed().end, network.asked()]).toEqual(['abcde', null, []]);
+
+  feed().near(4);
+  await network.answer(`${DECK}?held=a,b,c,d,e`, pageOf('e', 'daily_limit'));
+  for (const id of 'abcde') feed().remove(id);
+  expect(feed()).toMatchObject({ end: 'daily_limit', paging: false });
+});
+
+it('does not show again someone whose answer the service had not heard yet', async () => {
+  feed().remove('a');
+  feed().near(0);
+  await network.answer(`${DECK}?held=b,c,d`, pageOf('ae'));
+  expect(held()).toBe('bcde');
+});
+
+it.each([
+  ['a new load', () => void feed().load(), ''],
+  ['people put first', () => feed().showFirst(cardsOf('xc')), 'xcabd'],
+  ['the member leaving', memberLeft, ''],
+])('drops a page that answers after %s', async (_, interrupt, left) => {
+  void feed().more();
+  interrupt();
+  await network.answer(`${DECK}?held=a,b,c,d`, pageOf('ef'));
+  expect([held(), feed().paging]).toEqual([left, false]);
+});
+
+it('keeps the deck of the later load', async () => {
+  void feed().load();
+  feed().showFirst(cardsOf('x'));
+  await network.answer(`${DECK}?held=x`, pageOf('y'));
+  await network.answer(DECK, pageOf('old'));
+  expect(held()).toBe('xy');
+});
+
+it.each([
+  ['fails', {}, 500],
+  ['brings neither people nor an end', pageOf('d'), 200],
+])('stalls, rather than staying blank, when the page after the last card %s', async (_, body, status) => {
+  for (const id of 'abcd') feed().remove(id);
+  await network.answer(DECK, body, status);
+  expect(feed()).toMatchObject({ cards: [], end: null, stalled: true });
+  void feed().more();
+  await network.answer(DECK, pageOf('e'));
+  expect([held(), feed().stalled]).toEqual(['e', false]);
+});
+
+it('re-signs in place, dropping those who are gone', async () => {
+  void feed().resign();
+  await network.answer(
+    'GET /discover/cards?ids=a,b,c,d',
+    cardsOf('dba').map((card) => ({ ...card, age: 30 })),
+  );
+  expect(feed().cards.map(({ id, age }) => [id, age])).toEqual([
+    ['a', 30],
+    ['b', 30],
+    ['d', 30],
+  ]);
+});

@@ -1,0 +1,160 @@
+import { create } from 'zustand';
+
+import { onMemberLeft } from '../member';
+import type { Deck, DeckBasis, ProfileCard } from '../wire/discover';
+
+import { discoverApi } from './discover-api';
+
+/** With this many cards left, the one on screen among them, further ones are asked for. */
+const NEAR_END = 3;
+
+interface FeedState {
+  status: 'idle' | 'loading' | 'ready' | 'error';
+  cards: ProfileCard[];
+  /** Why nobody else comes; stands only once an answer has brought no new card. */
+  end: Deck['end'];
+  expansion: Deck['expansion'];
+  basis: DeckBasis | null;
+  resetsAt: string | null;
+  paging: boolean;
+  /** The last request for further cards brought neither people nor an end. */
+  stalled: boolean;
+  error: unknown;
+  /** Rises whenever a different deck is shown. */
+  generation: number;
+  /** The one card shown full-bleed: null while undecided, "" when it is none. */
+  fullBleedId: string | null;
+}
+
+interface Feed extends FeedState {
+  load: () => Promise<void>;
+  more: () => Promise<void>;
+  near: (index: number) => void;
+  /** Gives the index the card had, or −1. */
+  remove: (id: string) => number;
+  restore: (card: ProfileCard, at: number) => void;
+  /** Refreshes the cards in place, whose pictures' addresses run out. */
+  resign: () => Promise<void>;
+  showFirst: (cards: readonly ProfileCard[]) => void;
+  declineExpansion: () => void;
+  reset: () => void;
+}
+
+const FRESH = { end: null, expansion: null, error: null, paging: false, stalled: false };
+
+const START: Omit<FeedState, 'generation'> = {
+  ...FRESH,
+  status: 'idle',
+  cards: [],
+  basis: null,
+  resetsAt: null,
+  fullBleedId: null,
+};
+
+const idsOf = (cards: readonly ProfileCard[]) => cards.map(({ id }) => id);
+const without = (cards: readonly ProfileCard[], ids: readonly string[]) =>
+  cards.filter(({ id }) => !ids.includes(id));
+
+/** The one deck of people that the app holds. */
+export const useFeed = create<Feed>((set, get) => {
+  /** Stands for the present deck; an answer that was asked for under another one is dropped. */
+  let deck = newDeck();
+
+  function newDeck() {
+    // The service may not have heard yet of the answer to a card just removed, and would send it again.
+    return { removed: new Set<string>() };
+  }
+
+  return {
+    ...START,
+    generation: 0,
+
+    async load() {
+      const asked = (deck = newDeck());
+      set({ ...FRESH, status: 'loading', cards: [], generation: get().generation + 1 });
+      try {
+        const { cards, end, expansion, basis, resetsAt } = await discoverApi.deck();
+        if (asked !== deck) return;
+        const first = cards.at(0);
+        const fullBleedId = get().fullBleedId ?? (first ? (first.photos.length ? first.id : '') : null);
+        set({ status: 'ready', cards, end: first ? null : end, expansion, basis, resetsAt, fullBleedId });
+      } catch (error) {
+        if (asked === deck) set({ status: 'error', error });
+      }
+    },
+
+    async more() {
+      const { paging, status, end, cards } = get();
+      if (paging || status !== 'ready' || (end && !cards.length)) return;
+      const asked = deck;
+      set({ paging: true, stalled: false });
+      try {
+        const page = await discoverApi.deck(idsOf(cards));
+        if (asked !== deck) return;
+        const held = get().cards;
+        const added = without(page.cards, [...idsOf(held), ...deck.removed]);
+        const { expansion, basis, resetsAt } = page;
+        set({
+          cards: added.length ? [...held, ...added] : held,
+          end: added.length ? null : page.end,
+          expansion,
+          basis,
+          resetsAt,
+          paging: false,
+          stalled: !added.length && !page.end,
+        });
+      } catch {
+        if (asked === deck) set({ paging: false, stalled: true });
+      }
+    },
+
+    near(index) {
+      const { end, cards, more } = get();
+      if (end === null && cards.length - index <= NEAR_END) void more();
+    },
+
+    remove(id) {
+      const index = idsOf(get().cards).indexOf(id);
+      deck.removed.add(id);
+      if (index < 0) return index;
+      set({ cards: without(get().cards, [id]) });
+      if (!get().cards.length) void get().more();
+      return index;
+    },
+
+    restore(card, at) {
+      const others = without(get().cards, [card.id]);
+      const index = Math.max(0, at);
+      deck.removed.delete(card.id);
+      set({ cards: [...others.slice(0, index), card, ...others.slice(index)], end: null });
+    },
+
+    async resign() {
+      const ids = idsOf(get().cards);
+      if (!ids.length) return;
+      const asked = deck;
+      const fresh = await discoverApi.cards(ids).catch(() => null);
+      if (!fresh || asked !== deck) return;
+      // Whoever was added meanwhile goes too, and comes again with the next page.
+      set({ cards: get().cards.flatMap((card) => fresh.filter(({ id }) => id === card.id)) });
+    },
+
+    showFirst(first) {
+      if (!first.length) return;
+      const { status, cards, generation, more } = get();
+      const rest = status === 'ready' ? without(cards, idsOf(first)) : [];
+      deck = newDeck();
+      set({ ...FRESH, status: 'ready', cards: [...first, ...rest], generation: generation + 1 });
+      if (!rest.length) void more();
+    },
+
+    declineExpansion: () => set({ expansion: null }),
+
+    reset() {
+      deck = newDeck();
+      set(START);
+    },
+  };
+});
+
+onMemberLeft(() => useFeed.getState().reset());

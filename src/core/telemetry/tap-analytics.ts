@@ -1,0 +1,56 @@
+import { useQuery } from '@tanstack/react-query';
+import { useSegments } from 'expo-router';
+import { useEffect, useMemo } from 'react';
+
+import { dropQueued } from './analytics';
+import { privacyQuery } from '../privacy-query';
+import { useSession } from '../session';
+import { accountCache } from '../storage';
+import { overlayKey, overlayTapScreen, rootTapScreen, routeKey, type OverlayKind } from './tap-screens';
+import { createTapSurface, tapContext } from './tap-surface';
+
+const SETTING = 'analytics.usageAnalytics';
+
+/** For the outermost view. */
+export const tapTouchCapture = createTapSurface(() => rootTapScreen(tapContext.screen));
+
+/** For a sheet, a dialog or a full-screen overlay. */
+export function useOverlayTapCapture(kind: OverlayKind, name?: string) {
+  const key = overlayKey(kind, name);
+  // The surface remembers the touch in progress, so it must outlive a render.
+  return useMemo(() => createTapSurface(() => overlayTapScreen(key, tapContext.screen)), [key]);
+}
+
+/** Nobody signed in needs no consent; a member's own setting decides for them. */
+export const tapsAllowed = (status: 'unknown' | 'signedIn' | 'signedOut', setting?: boolean): boolean =>
+  status === 'signedOut' || setting === true;
+
+function allowTaps(allowed: boolean): void {
+  if (tapContext.allowed && !allowed) dropQueued('ui_tap');
+  tapContext.allowed = allowed;
+}
+
+/** Keeps screen, theme and consent of the taps up to date; mounted once. */
+export function useTapContext(dark: boolean): void {
+  const screen = routeKey(useSegments());
+  const status = useSession((session) => session.status);
+  const signedIn = status === 'signedIn';
+  const { data } = useQuery({ ...privacyQuery, staleTime: 900_000, enabled: signedIn });
+  const setting = signedIn ? data?.usageAnalytics : undefined;
+
+  useEffect(() => {
+    tapContext.screen = screen;
+  }, [screen]);
+
+  useEffect(() => {
+    tapContext.theme = dark ? 'dark' : 'light';
+  }, [dark]);
+
+  // Taps of one session are never sent under another.
+  useEffect(() => () => dropQueued('ui_tap'), [signedIn]);
+
+  useEffect(() => {
+    if (setting !== undefined) accountCache.set(SETTING, setting);
+    allowTaps(tapsAllowed(status, setting ?? accountCache.getBoolean(SETTING)));
+  }, [status, setting]);
+}
