@@ -1,6 +1,9 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
+const { packMapPages } = require('./tools/map-page');
+
 const config = getDefaultConfig(__dirname);
+const mapPages = packMapPages();
 
 // Build constants are written into the code, which the cache would otherwise keep from the last build.
 config.cacheVersion = [process.env.EXPO_PUBLIC_API_URL, process.env.EXPO_PUBLIC_TEST_BUILD].join('|');
@@ -15,6 +18,7 @@ config.transformer.getTransformOptions = async () => ({ transform: { inlineRequi
 config.transformer.babelTransformerPath = require.resolve('./tools/icon-transformer');
 
 config.resolver.resolveRequest = (context, name, platform) => {
+  if (Object.hasOwn(mapPages, name)) return { type: 'sourceFile', filePath: mapPages[name] };
   if (platform === 'web' && name === 'react-native/src/private/featureflags/ReactNativeFeatureFlags') {
     return { type: 'sourceFile', filePath: require.resolve('./src/platform/view/list-flags.js') };
   }

@@ -89,7 +89,8 @@ async function prepare(page: Page, { lang = 'fa', prefs = {}, account, stored }:
 
 /** Runs in the page, before the app; a reload finds what the app has stored since. */
 function store(entries: Record<string, string>) {
-  if (localStorage.getItem('prepared')) return;
+  // Also run in the map's frame, which has no storage.
+  if (parent !== window || localStorage.getItem('prepared')) return;
   localStorage.setItem('prepared', '1');
   for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value);
 }

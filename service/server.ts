@@ -49,6 +49,7 @@ import { verification } from './areas/verification/verification';
 import { Refusal, errorBody, refuse } from './kit/refusal';
 import type { Area, Service, Sockets } from './kit/service';
 import { createStore } from './kit/store';
+import { madeUpMap } from './map/map';
 import { settlePeople } from './people/settle';
 import { talk } from './people/talk';
 
@@ -181,6 +182,7 @@ export async function startService({ port, dataFile, webDir, quiet, approveAfter
     { prefix: '/v1' },
   );
   media(app, service);
+  madeUpMap(app);
   if (webDir) await serveApp(app, webDir);
 
   await app.listen({ port, host: '127.0.0.1' });
@@ -217,9 +219,19 @@ function guardControl(routes: FastifyInstance): void {
 }
 
 async function serveApp(app: FastifyInstance, webDir: string): Promise<void> {
+  if (webDir.startsWith('http:')) return serveFromBundler(app, webDir);
   await app.register(files, { root: resolve(webDir), wildcard: false });
   // Paths of screens are the app's own; a missing file is just missing.
   app.setNotFoundHandler((request, reply) =>
     request.headers.accept?.includes('text/html') ? reply.sendFile('index.html') : refuse(404, 'not_found'),
   );
+}
+
+/** Screens under work come from a running bundler, whose script is always the newest. */
+function serveFromBundler(app: FastifyInstance, address: string): void {
+  app.setNotFoundHandler(async ({ url, headers }, reply) => {
+    const answer = await fetch(address + url, { headers: { accept: headers.accept ?? '*/*' } });
+    const type = answer.headers.get('content-type') ?? 'application/octet-stream';
+    return reply.code(answer.status).type(type).send(Buffer.from(await answer.arrayBuffer()));
+  });
 }

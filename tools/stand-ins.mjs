@@ -9,6 +9,7 @@ import { root } from './prepare.mjs';
 const MARKS = {
   'src/platform/rehearsal/face-traces.ts': 'turn-incomplete',
   'src/platform/rehearsal/drawn-face.ts': '#8FA9B8',
+  'src/nearby/live/map-page.ts': 'map/made-up',
 };
 
 const folder = process.argv[2];
