@@ -32,6 +32,7 @@ interface PushedHeaderProps {
   titleSize?: 17 | 18;
   titleWeight?: FontWeight;
   mark?: boolean;
+  markSize?: 20 | 24;
   coralDot?: boolean;
   /** In place of the title. */
   center?: ReactNode;
@@ -48,6 +49,7 @@ export function PushedHeader({
   titleSize = 17,
   titleWeight = 700,
   mark = true,
+  markSize = 24,
   coralDot = false,
   center,
   end,
@@ -59,7 +61,9 @@ export function PushedHeader({
   return (
     <View style={[styles.row, { gap, minHeight: 44 }, style]}>
       {!noBack && <BackButton onPress={onBack} />}
-      {mark && <Mark size={24} label={null} coralDot={coralDot} style={!noBack && { marginStart: 2 }} />}
+      {mark && (
+        <Mark size={markSize} label={null} coralDot={coralDot} style={!noBack && { marginStart: 2 }} />
+      )}
       {center ?? (
         <Txt
           v={titleSize === 18 ? 'headerTitleLg' : 'headerTitle'}
