@@ -15,16 +15,18 @@ interface Upload extends UploadOptions {
   fields?: Record<string, string | number | undefined>;
   file: LocalFile;
   fileField?: string;
+  headers?: Record<string, string>;
   timeoutMs?: number;
 }
 
 /** Posts a file of this phone as a form. */
-export async function upload<T>(path: string, what: Upload): Promise<T> {
-  const { fields = {}, file, fileField = 'file', timeoutMs = UPLOAD_LIMIT_MS, signal, onProgress } = what;
+export async function upload<T extends object>(path: string, what: Upload): Promise<T> {
+  const { fields = {}, file, fileField = 'file', timeoutMs = UPLOAD_LIMIT_MS, ...request } = what;
+  const { headers, signal, onProgress } = request;
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) {
     if (value !== undefined) form.append(name, String(value));
   }
   await appendFile(form, fileField, file);
-  return http.post<T>(path, undefined, { form, timeoutMs, signal, onUploadProgress: onProgress });
+  return http.post<T>(path, undefined, { form, headers, timeoutMs, signal, onUploadProgress: onProgress });
 }

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { IconButton } from '@/ui/controls/IconButton';
+import { ArcLoader } from '@/ui/controls/loaders';
+import { DG } from '@/ui/glyphs/glyphs';
+import { Icon } from '@/ui/Icon';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { Photo } from '@/ui/Photo';
+import { PressableScale } from '@/ui/PressableScale';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+import { pickScreenshot, type PickedScreenshot } from './pick-screenshot';
+
+export interface Screenshot {
+  picked: PickedScreenshot | null;
+  /** The picture is still being written: what is sent now would go without it. */
+  picking: boolean;
+  pick: () => void;
+  remove: () => void;
+}
+
+/** The one picture of a form. */
+export function useScreenshot(): Screenshot {
+  const [picked, setPicked] = useState<PickedScreenshot | null>(null);
+  const { busy: picking, run } = useSingleFlight();
+  const showError = useApiErrorToast();
+
+  const pick = () => run(() => pickScreenshot().then((chosen) => chosen && setPicked(chosen), showError));
+  return { picked, picking, pick, remove: () => setPicked(null) };
+}
+
+interface ScreenshotRowProps {
+  screenshot: Screenshot;
+  /** Asks for a picture. */
+  label: string;
+  /** What is under way takes no change. */
+  disabled?: boolean;
+}
+
+export function ScreenshotRow({ screenshot, label, disabled = false }: ScreenshotRowProps) {
+  const { t } = useI18n();
+  const { c } = useTheme();
+  const { picked, picking, pick, remove } = screenshot;
+  const text = picked ? t('j7.u.ticket.screenshotAdded') : label;
+  return (
+    <View style={[styles.row, { borderColor: c.edge, borderStyle: picked ? 'solid' : 'dashed' }]}>
+      <PressableScale
+        accessibilityLabel={text}
+        accessibilityState={{ disabled, busy: picking }}
+        disabled={disabled}
+        onPress={pick}
+        testID="screenshot"
+        style={styles.choice}
+      >
+        {picked ? (
+          <View style={styles.preview}>
+            <Photo uri={picked.uri} />
+          </View>
+        ) : (
+          <Icon as={DG.gallery} size={20} color="fg2" />
+        )}
+        <Txt size={14} color={picked ? 'fg' : 'fg2'} style={styles.text}>
+          {text}
+        </Txt>
+        {picking && <ArcLoader size={16} />}
+      </PressableScale>
+      {picked && (
+        <IconButton
+          icon={DG.close}
+          glyph={18}
+          label={t('j7.u.ticket.screenshotRemove')}
+          disabled={disabled}
+          onPress={remove}
+          testID="screenshot-remove"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 50, borderWidth: 1, borderRadius: 14 },
+  choice: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 48,
+    paddingVertical: 4,
+    paddingHorizontal: 14,
+  },
+  preview: { width: 44, height: 44, borderRadius: 10, overflow: 'hidden' },
+  text: { flex: 1 },
+});
