@@ -1,23 +1,18 @@
-import { latinDigits } from '@/core/digits';
-import { ApiError } from '@/core/errors';
+import { isRefusal, type ApiError } from '@/core/errors';
 import type { ReferralState, ReferralValidation } from '@/core/wire/registration';
 import { referralApi } from '@/referral/referral-api';
+import { normalizeCode } from '@/referral/referral-rules';
 
 import { changeDraft, useRegistrationDraft, type ReferralCheck, type RegistrationDraft } from './draft';
 
-export const normaliseReferral = (text: string): string =>
-  latinDigits(text)
-    .toUpperCase()
-    .replace(/[^A-Z0-9]/g, '')
-    .slice(0, 7);
+export const normaliseReferral = normalizeCode;
 
 export const referralShaped = (code: string): boolean => /^[A-Z0-9]{5,7}$/.test(code);
 
 const BAD_CODE = ['INVALID_CODE', 'SELF_REFERRAL', 'ALREADY_APPLIED', 'CODE_NOT_FOUND'];
 
-/** The service's verdict. Absence and limits say nothing about the code or the member. */
-const isVerdict = (error: unknown): error is ApiError =>
-  error instanceof ApiError && error.status < 500 && error.status !== 404 && error.status !== 429;
+/** A 404 says nothing about the code or the member. */
+const isVerdict = (error: unknown): error is ApiError => isRefusal(error) && error.status !== 404;
 
 export function checkOfAnswer({ valid, reason }: ReferralValidation): ReferralCheck {
   if (valid) return 'valid';
