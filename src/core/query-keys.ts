@@ -66,6 +66,9 @@ export const keys = {
     today: ['points', 'today'],
     history: ['points', 'history'],
     referral: ['points', 'referral'],
+    boards: ['points', 'leaderboard'],
+    board: (kind: 'week' | 'month', periodKey?: string | null) =>
+      ['points', 'leaderboard', kind, periodKey ?? 'latest'] as const,
   },
   account: {
     state: ['account', 'state'],

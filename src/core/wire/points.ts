@@ -47,3 +47,40 @@ export interface PointsRules {
 export interface PresenceResult {
   firstOpen: { awarded: boolean };
 }
+
+export const LEDGER_TYPES = ['EARN', 'REFERRAL_REWARD', 'ADMIN_AWARD', 'CORRECTION', 'EXPIRY'] as const;
+export type LedgerType = (typeof LEDGER_TYPES)[number];
+
+export interface LedgerEntry {
+  id: string;
+  type: LedgerType;
+  /** Not locked in yet, refused, or locked in: only the last one has moved the balances. */
+  state: 'pending' | 'not_counted' | 'locked';
+  lifetimeDelta: number;
+  availableDelta: number;
+  /** The amount of a pending entry. */
+  pending?: number;
+  /** The amount of a refused entry. */
+  notCounted?: number;
+  /** Why it was refused. */
+  reason?: string;
+  /** Of a reversal: what is still to be taken from future points. */
+  outstanding?: number;
+  /** The points day, as "2025-03-01"; a whole timestamp is possible too. */
+  day: string;
+  at: IsoTime;
+  linked?: { type: LedgerType; day: string };
+}
+
+export interface TodayItem {
+  slot: string;
+  feature: PointsFeature;
+  done: boolean;
+  points: number;
+  /** The conversation in which it is the member's turn. */
+  thread?: { id: string; name: string };
+}
+
+export interface PointsToday {
+  items: TodayItem[];
+}

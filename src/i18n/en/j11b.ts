@@ -258,6 +258,7 @@ export const j11b = {
   'j11b.entry.EXPIRY': 'Expired under the old rule',
   'j11b.entry.sub.EARN': 'Confirmed daily total',
   'j11b.entry.sub.pending': 'Today · locks in tomorrow at {at}',
+  'j11b.entry.sub.pendingToday': 'Locks in today at {at}',
   'j11b.entry.sub.notCounted': 'Not counted · {reason}',
   'j11b.entry.sub.REFERRAL_REWARD': 'Your friend completed sign-up',
   'j11b.entry.sub.ADMIN_AWARD': 'From the Quorel team',
@@ -275,6 +276,7 @@ export const j11b = {
     'Following a decision by Quorel Support Management, {amount} previously awarded points have been reversed. {taken} came from your available points; the other {rest} will be taken from points you earn next.',
   'j11b.detail.body.EARN': 'A day of your activity, locked in at {at} the next morning.',
   'j11b.detail.body.pending': 'Today’s points; they lock in tomorrow at {at}.',
+  'j11b.detail.body.pendingToday': 'Your latest points; they lock in today at {at}.',
   'j11b.detail.body.notCounted': 'These points weren’t counted: {reason}. They stay off the leaderboard too.',
   'j11b.detail.body.REFERRAL_REWARD':
     'The reward for an invite whose sign-up was completed; added to lifetime and available.',

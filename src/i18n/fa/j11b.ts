@@ -254,6 +254,7 @@ export const j11b = {
   'j11b.entry.EXPIRY': 'منقضی‌شده با قانون قبلی',
   'j11b.entry.sub.EARN': 'جمع قطعی‌شده‌ی اون روز',
   'j11b.entry.sub.pending': 'امروز · فردا {at} صبح قطعی می‌شه',
+  'j11b.entry.sub.pendingToday': 'امروز {at} صبح قطعی می‌شه',
   'j11b.entry.sub.notCounted': 'حساب نشد · {reason}',
   'j11b.entry.sub.REFERRAL_REWARD': 'دوستت ثبت‌نامش رو کامل کرد',
   'j11b.entry.sub.ADMIN_AWARD': 'از طرف تیم کوئرل',
@@ -271,6 +272,7 @@ export const j11b = {
     'طبق تصمیم مدیریت پشتیبانی کوئرل، {amount} امتیاز از امتیازهای اعطاشده‌ی قبلی شما برگشت داده شد. {taken} امتیاز از امتیاز قابل استفاده‌ی شما کم شد و {rest} امتیاز باقی‌مانده از امتیازهای بعدی شما کم می‌شود.',
   'j11b.detail.body.EARN': 'امتیازهای یه روز فعالیتت که ساعت {at} صبح روز بعد قطعی شد.',
   'j11b.detail.body.pending': 'امتیازهای امروزت؛ فردا ساعت {at} صبح قطعی می‌شه.',
+  'j11b.detail.body.pendingToday': 'آخرین امتیازهات؛ امروز ساعت {at} صبح قطعی می‌شه.',
   'j11b.detail.body.notCounted': 'این امتیازها حساب نشد: {reason}. تو جدول امتیاز هم نمیان.',
   'j11b.detail.body.REFERRAL_REWARD':
     'پاداش دعوتی که ثبت‌نامش کامل شد؛ به امتیاز «کل» و «قابل استفاده» اضافه شد.',
