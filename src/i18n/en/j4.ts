@@ -144,6 +144,8 @@ export const j4 = {
   'j4.band.lt2': 'Same neighbourhood · under 2 km',
   'j4.band.lt5': 'Under 5 km',
   'j4.band.lt15': 'Under 15 km',
+  'j4.band.other_city': 'Other cities',
+  'j4.band.international': 'Outside Iran',
   'j4.band.city': '{city}',
   'j4.band.manual': '{city} · city set by you',
   'j4.band.staleYesterday': '{label} · from yesterday',

@@ -143,6 +143,8 @@ export const j4 = {
   'j4.band.lt2': 'همین محله · کمتر از ۲ کیلومتر',
   'j4.band.lt5': 'کمتر از ۵ کیلومتر',
   'j4.band.lt15': 'کمتر از ۱۵ کیلومتر',
+  'j4.band.other_city': 'شهرهای دیگه',
+  'j4.band.international': 'خارج از ایران',
   'j4.band.city': '{city}',
   'j4.band.manual': '{city} · شهری که انتخاب کردی',
   'j4.band.staleYesterday': '{label} · از دیروز',

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import type { DistanceBand } from '@/core/wire/common';
+import type { NearbyPerson } from '@/core/wire/nearby';
+import { jobLabel } from '@/i18n/labels';
+import { useI18n } from '@/i18n/use-i18n';
+import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
+import { RowChevron } from '@/ui/glyphs/small-glyphs';
+import { riseItem, useRm } from '@/ui/motion';
+import { RoundPhoto } from '@/ui/Photo';
+import { PressableScale } from '@/ui/PressableScale';
+import { Txt } from '@/ui/Txt';
+
+export function BandHeader({ band, city }: { band: DistanceBand; city: string }) {
+  const { t } = useI18n();
+  return (
+    <Txt size={13} lh={22} weight={700} color="fg2" accessibilityRole="header">
+      {band === 'same_city' ? t('j4.nearby.allOfCity', { city }) : t(`j4.band.${band}`)}
+    </Txt>
+  );
+}
+
+interface PersonRowProps {
+  person: NearbyPerson;
+  index: number;
+  onPress: () => void;
+}
+
+export function PersonRow({ person, index, onPress }: PersonRowProps) {
+  const { t, lang } = useI18n();
+  const rm = useRm();
+  const name = t('j4.card.nameAge', { name: person.firstName, age: person.age });
+  const job = jobLabel(lang, person.job);
+  return (
+    <Animated.View entering={riseItem(rm, index)}>
+      <PressableScale
+        accessibilityRole="link"
+        accessibilityLabel={job ? `${name}، ${job}` : name}
+        onPress={onPress}
+        testID={`nearby-person-${index}`}
+        style={styles.row}
+      >
+        <RoundPhoto uri={person.photoUrl} size={44} />
+        <View style={styles.texts}>
+          <View style={styles.name}>
+            <Txt size={16} lh={26} weight={700} numberOfLines={1} style={styles.shrinks}>
+              {name}
+            </Txt>
+            {person.verified && <VerifiedBadge size={15} label={null} />}
+          </View>
+          {job && (
+            <Txt size={13} lh={20} color="fg2" numberOfLines={1}>
+              {job}
+            </Txt>
+          )}
+        </View>
+        <RowChevron size={16} />
+      </PressableScale>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 68 },
+  texts: { flex: 1 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shrinks: { flexShrink: 1 },
+});
