@@ -8,8 +8,8 @@ import { keepAnswer } from '@/core/keep-answer';
 export const aboutApi = {
   save: (patch: AboutPatch) => keepAnswer(keys.me, http.put<MyProfile>('/profile/about', patch)),
   reminders: () => http.get<AboutReminders>('/profile/about/nudge'),
-  nudgeSeen: (disable = false) => http.post<void>('/profile/about/nudge', disable ? { disable } : {}),
-  cardSeen: (event: 'shown' | 'dismissed') => http.post<void>('/profile/about/nudge/card', { event }),
+  nudgeSeen: (disable = false) => http.tell('POST', '/profile/about/nudge', disable ? { disable } : {}),
+  cardSeen: (event: 'shown' | 'dismissed') => http.tell('POST', '/profile/about/nudge/card', { event }),
   setEnabled: (enabled: boolean) => http.patch<AboutNudgeSetting>('/profile/about/nudge', { enabled }),
 };
 

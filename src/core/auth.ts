@@ -35,7 +35,7 @@ export const auth = {
     http.post<CodeRequest>('/auth/otp/request', { phone, channel }, { ...open, signal }),
   verifyOtp: (challengeId: string, code: string, termsVersion?: string) =>
     http.post<Verification>('/auth/otp/verify', { challengeId, code, ...signInPrefs(termsVersion) }, open),
-  joinWaitlist: (email: string) => http.post<void>('/auth/waitlist', { email }, open),
+  joinWaitlist: (email: string) => http.tell('POST', '/auth/waitlist', { email }, open),
 };
 
 export async function completeSignIn(tokens: TokenSet, national: string): Promise<void> {

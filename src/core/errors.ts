@@ -26,7 +26,11 @@ export class ApiError extends Error {
   }
 }
 
-/** No answer came: the connection failed, or the time limit passed. */
+/** The service declines this very request. Limits, outages and a lapsed sign-in pass: the same request may work then. */
+export const isRefusal = (error: unknown): error is ApiError =>
+  error instanceof ApiError && error.status < 500 && ![401, 408, 425, 426, 429].includes(error.status);
+
+/** No answer of the service came: the connection failed, the time limit passed, or something else answered. */
 export class NetworkError extends Error {
   readonly kind: 'offline' | 'timeout';
 

@@ -50,6 +50,12 @@ export async function exchange(
   }
 }
 
+/** The one refusal that needs no code. */
+const UPDATE_REQUIRED = 426;
+
+export const hasCode = (body: unknown): boolean =>
+  typeof (body as { code?: unknown } | null | undefined)?.code === 'string';
+
 export const isSuccess = (status: number): boolean => status >= 200 && status < 300;
 
 /** Nothing for an empty or broken text. */
@@ -59,4 +65,17 @@ export function parseAnswer(text: string): unknown {
   } catch {
     return undefined;
   }
+}
+
+/**
+ * What the service says with this answer; null when that is nothing. A page that a filter or a proxy puts in its
+ * place is no answer, nor is a refusal without the service's own code.
+ */
+export function readAnswer({ status, text }: Answer): object | null {
+  const said = text.trim() ? parseAnswer(text) : null;
+  const body = typeof said === 'object' ? said : undefined;
+  if (isSuccess(status) ? body !== undefined : status >= 500 || status === UPDATE_REQUIRED || hasCode(body)) {
+    return body ?? null;
+  }
+  throw new NetworkError('offline', new Error(`A foreign answer with status ${status}`));
 }

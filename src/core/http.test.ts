@@ -104,7 +104,7 @@ test('a renewal without verdict reaches the caller and ends nothing', async () =
 
 test('an open request renews nothing', async () => {
   service.answer(() => ({ status: 401 }));
-  await expect(client().get('/any', { auth: false })).rejects.toMatchObject({ code: 'http_401' });
+  await expect(client().get('/any', { auth: false })).rejects.toBeInstanceOf(NetworkError);
   expect(refresh).not.toHaveBeenCalled();
   expect(service.arrivals[0].headers.authorization).toBeUndefined();
 });
@@ -146,7 +146,8 @@ test.each([
 test.each([
   [500, '', { code: 'http_500', retryable: true }],
   [500, { code: 'x', retryable: false }, { code: 'x', retryable: false }],
-  [404, '<html>', { code: 'http_404', retryable: false }],
+  [502, '<html>', { code: 'http_502', retryable: true }],
+  [404, { code: 'not_found' }, { code: 'not_found', retryable: false }],
 ])('the error of %d %j', async (status, body, error) => {
   service.answer(() => ({ status, body }));
   const failure = await client()
@@ -156,11 +157,28 @@ test.each([
   expect(failure).toMatchObject(error);
 });
 
-test('an empty and a broken answer give nothing', async () => {
-  service.answer(({ path }) => (path === '/empty' ? { status: 204 } : { status: 200, body: '{"half":' }));
-  await expect(client().get('/empty')).resolves.toBeUndefined();
-  await expect(client().get('/broken')).resolves.toBeUndefined();
+test.each([
+  ['a filter page for an answer', { status: 200, body: '<html>Access denied</html>' }],
+  ['an answer that was cut off', { status: 200, body: '{"half":' }],
+  ['a plain word', { status: 200, body: '"ok"' }],
+  ["a proxy's refusal", { status: 403, body: '<html>Forbidden</html>' }],
+  ['a refusal without a reason', { status: 404, body: {} }],
+])('%s is no word of the service', async (_, answer) => {
+  service.answer(() => answer);
+  await expect(client().post('/report')).rejects.toBeInstanceOf(NetworkError);
+  await expect(client().find('/call')).rejects.toBeInstanceOf(NetworkError);
+  await expect(client().tell('POST', '/block')).rejects.toBeInstanceOf(NetworkError);
 });
+
+test.each([{ status: 204 }, { status: 200, body: ' ' }, { status: 200, body: 'null' }])(
+  'an empty answer %j is enough only where no record is read',
+  async (answer) => {
+    service.answer(() => answer);
+    await expect(client().get('/profile')).rejects.toBeInstanceOf(NetworkError);
+    await expect(client().find('/call')).resolves.toBeNull();
+    await expect(client().tell('POST', '/block')).resolves.toBeUndefined();
+  },
+);
 
 test.each([
   ['an answer that never comes', () => new Promise<never>(() => {})],

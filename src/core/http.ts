@@ -1,14 +1,13 @@
 import { API_URL } from '@/platform/app-info';
 
 import { deviceHeaders } from './device';
-import { ApiError, OutlivedError } from './errors';
-import { exchange, isSuccess, parseAnswer, type Answer } from './exchange';
+import { ApiError, NetworkError, OutlivedError } from './errors';
+import { exchange, isSuccess, readAnswer, type Answer } from './exchange';
 import { leadsElsewhere } from './path';
 import { currentLang } from './prefs';
 import { presenceHeader } from './presence';
 import { sessionNumber, useSession } from './session';
 import { goRestricted, goToStart, raiseGate, useSystem, type SystemGate } from './system';
-import type { ApiError as ErrorBody } from './wire/common';
 
 export type Method = 'GET' | 'POST' | 'PATCH' | 'PUT' | 'DELETE';
 export type Query = Record<string, string | number | boolean | null | undefined>;
@@ -88,17 +87,27 @@ export function createHttp(config: HttpConfig) {
     return first;
   }
 
-  /** Resolves with nothing when a good answer is empty or no JSON. */
-  async function request<T>(method: Method, path: string, options: RequestOptions = {}): Promise<T> {
+  /** What the service answers; null when that is nothing. */
+  async function ask<T>(method: Method, path: string, options: RequestOptions = {}): Promise<T | null> {
     if (leadsElsewhere(path)) throw new ApiError(404, { code: 'not_found' });
     const { auth = true } = options;
     const answer = await (auth ? sendRenewing(method, path, options) : send(method, path, options, null));
-    const parsed = parseAnswer(answer.text);
-    if (isSuccess(answer.status)) return parsed as T;
+    const said = readAnswer(answer);
+    if (isSuccess(answer.status)) return said as T | null;
 
-    const error = new ApiError(answer.status, (parsed ?? {}) as Partial<ErrorBody>);
+    const error = new ApiError(answer.status, said ?? {});
     raiseGates(error);
     throw error;
+  }
+
+  async function request<T extends object>(
+    method: Method,
+    path: string,
+    options?: RequestOptions,
+  ): Promise<T> {
+    const record = await ask<T>(method, path, options);
+    if (record === null) throw new NetworkError('offline', new Error('An empty answer in place of a record'));
+    return record;
   }
 
   function raiseGates({ status, code, retryAfterSec }: ApiError) {
@@ -108,15 +117,23 @@ export function createHttp(config: HttpConfig) {
   }
 
   return {
-    request,
-    get: <T>(path: string, options?: RequestOptions) => request<T>('GET', path, options),
-    post: <T>(path: string, body?: unknown, options?: RequestOptions) =>
+    // These five read a record: an empty answer is none, and fails like a lost one.
+    get: <T extends object>(path: string, options?: RequestOptions) => request<T>('GET', path, options),
+    post: <T extends object>(path: string, body?: unknown, options?: RequestOptions) =>
       request<T>('POST', path, { ...options, body }),
-    patch: <T>(path: string, body?: unknown, options?: RequestOptions) =>
+    patch: <T extends object>(path: string, body?: unknown, options?: RequestOptions) =>
       request<T>('PATCH', path, { ...options, body }),
-    put: <T>(path: string, body?: unknown, options?: RequestOptions) =>
+    put: <T extends object>(path: string, body?: unknown, options?: RequestOptions) =>
       request<T>('PUT', path, { ...options, body }),
-    delete: <T>(path: string, options?: Omit<RequestOptions, 'body'>) => request<T>('DELETE', path, options),
+    delete: <T extends object>(path: string, options?: RequestOptions) => request<T>('DELETE', path, options),
+
+    /** Reads a record that there may not be. */
+    find: <T extends object>(path: string, options?: RequestOptions) => ask<T>('GET', path, options),
+
+    /** For a request whose answer holds nothing to read. */
+    async tell(method: Method, path: string, body?: unknown, options?: RequestOptions): Promise<void> {
+      await ask(method, path, { ...options, body });
+    },
   };
 }
 

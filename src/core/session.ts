@@ -4,7 +4,7 @@ import { readSecret, removeSecret, writeSecret } from '@/platform/storage/secure
 
 import { deviceHeaders } from './device';
 import { NetworkError } from './errors';
-import { isSuccess, parseAnswer } from './exchange';
+import { hasCode, isSuccess, parseAnswer } from './exchange';
 import { forgetMember, memberLeft } from './member';
 import { postPlain } from './post-plain';
 import { currentLang } from './prefs';
@@ -106,10 +106,7 @@ const isTokenSet = (value: unknown): value is TokenSet => {
 
 /** Only a refusal with a code is the service's own word; the rest comes from limits, outages, proxies. */
 const isRefusal = (status: number, body: unknown): boolean =>
-  status < 500 &&
-  ![408, 425, 426, 429].includes(status) &&
-  !isSuccess(status) &&
-  Boolean((body as { code?: string } | undefined)?.code);
+  status < 500 && ![408, 425, 426, 429].includes(status) && !isSuccess(status) && hasCode(body);
 
 export const useSession = create<Session>(() => ({
   status: 'unknown',

@@ -10,11 +10,11 @@ import type { AppNotification, NoticeDots } from '@/core/wire/notices';
 export const notificationsApi = {
   list: () => http.get<AppNotification[]>('/notifications'),
   dots: () => http.get<NoticeDots>('/notifications/dots'),
-  read: (id: string) => http.post(path`/notifications/${id}/read`),
-  resolve: (id: string) => http.post(path`/notifications/${id}/resolve`),
+  read: (id: string) => http.tell('POST', path`/notifications/${id}/read`),
+  resolve: (id: string) => http.tell('POST', path`/notifications/${id}/resolve`),
   destinationFailed: (id: string, reason: string) =>
-    http.post(path`/notifications/${id}/destination-failed`, { reason }),
-  dismiss: (id: string) => http.delete(path`/notifications/${id}`),
+    http.tell('POST', path`/notifications/${id}/destination-failed`, { reason }),
+  dismiss: (id: string) => http.tell('DELETE', path`/notifications/${id}`),
 };
 
 export const listQuery = queryOptions({ queryKey: keys.notifications.list, queryFn: notificationsApi.list });

@@ -64,9 +64,9 @@ export const profileApi = {
   uploadPhoto: (file: LocalFile, options?: UploadOptions) =>
     upload<Photo>('/profile/photos', { file, ...options }),
   /** Takes the ids of all photos. */
-  reorderPhotos: (ids: string[]) => http.put<void>('/profile/photos/order', { ids }),
-  deletePhoto: (id: string) => http.delete<void>(path`/profile/photos/${id}`),
-  uploadPetPhoto: (file: LocalFile) => upload<void>('/profile/pet-photo', { file }),
+  reorderPhotos: (ids: string[]) => http.tell('PUT', '/profile/photos/order', { ids }),
+  deletePhoto: (id: string) => http.tell('DELETE', path`/profile/photos/${id}`),
+  uploadPetPhoto: (file: LocalFile) => upload('/profile/pet-photo', { file }),
   uploadVoice: (file: LocalFile, durationSec: number) =>
     upload<MyVoiceIntro>('/profile/voice', { fields: { durationSec }, file }),
 };

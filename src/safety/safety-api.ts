@@ -21,12 +21,12 @@ export const safetyApi = {
   relation: (personId: string) => http.get<Relation>(path`/users/${personId}/relation`),
   report: (personId: string, request: ReportRequest) =>
     http.post<ReportResult>(path`/users/${personId}/report`, request),
-  block: (personId: string) => http.post<void>(path`/discover/${personId}/block`, {}),
+  block: (personId: string) => http.tell('POST', path`/discover/${personId}/block`, {}),
   blocked: () => http.get<BlockedPerson[]>('/settings/blocked'),
-  unblock: (entryId: string) => http.delete<void>(path`/settings/blocked/${entryId}`),
+  unblock: (entryId: string) => http.tell('DELETE', path`/settings/blocked/${entryId}`),
   emergency: () => http.get<EmergencyNumbers>('/safety/emergency'),
   /** As "+989123456789". */
-  blockByPhone: (phone: string) => http.post<void>('/safety/block-by-phone', { phone }),
+  blockByPhone: (phone: string) => http.tell('POST', '/safety/block-by-phone', { phone }),
   patchPrivacy: (changes: Partial<PrivacySettings>) =>
     http.patch<PrivacySettings>('/settings/privacy', changes),
   switches: () => http.get<NotificationSwitches>('/settings/notifications'),

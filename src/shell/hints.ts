@@ -36,7 +36,7 @@ export function markHint(id: string): void {
     queryClient.setQueryData(hintsQuery.queryKey, (hints) => hints && { seen: [...hints.seen, id] });
   const listed = add() !== undefined;
   http
-    .post(path`/me/hints/${id}`)
+    .tell('POST', path`/me/hints/${id}`)
     .then(async () => {
       if (listed || session !== sessionNumber()) return;
       // The read may have left before the mark did.

@@ -31,7 +31,7 @@ export const playApi = {
   glanceGuess: (roundId: string, candidateId: string) =>
     http.post<GlanceGuessResult>(path`/play/glance/${roundId}/guess`, { candidateId }),
   glanceOpeningLine: (roundId: string, body: string, clientId: string, confirmTone = false) =>
-    http.post(path`/play/glance/${roundId}/opening-line`, {
+    http.tell('POST', path`/play/glance/${roundId}/opening-line`, {
       body,
       clientId,
       ...(confirmTone && { confirmTone }),
@@ -41,7 +41,7 @@ export const playApi = {
   said: () => http.get<SaidState>('/play/said'),
   saidGuess: (roundId: string, candidateId: string) =>
     http.post<SaidGuessResult>(path`/play/said/${roundId}/guess`, { candidateId }),
-  saidSkip: (roundId: string) => http.post(path`/play/said/${roundId}/skip`, {}),
+  saidSkip: (roundId: string) => http.tell('POST', path`/play/said/${roundId}/skip`, {}),
 
   tot: () => http.get<TotState>('/play/tot'),
   setTot: (answers: TotAnswers) => http.put<TotSaveResult>('/play/tot', { answers }),
@@ -54,7 +54,7 @@ export const playApi = {
   setFocus: (patch: FocusPatch) => http.put<FocusState>('/focus', patch),
 
   birthday: () => http.get<BirthdayState>('/me/birthday'),
-  birthdaySeen: () => http.post('/me/birthday/seen', {}),
+  birthdaySeen: () => http.tell('POST', '/me/birthday/seen', {}),
   setTellOthers: (tellOthers: boolean) => http.patch<BirthdayState>('/me/birthday', { tellOthers }),
 
   notesQuota: () => http.get<NotesQuota>('/notes/quota'),

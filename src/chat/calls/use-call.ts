@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 
-import { ApiError } from '@/core/errors';
+import { isRefusal } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient, retryRead } from '@/core/query-client';
 import { useRealtimeEvent } from '@/core/realtime';
@@ -55,8 +55,7 @@ function useAnswer(id: string, video: boolean) {
         storeCall(call);
       },
       (error: unknown) => {
-        const refused = error instanceof ApiError && error.status < 500;
-        if (!refused && inState('active')) joinCall(id);
+        if (!isRefusal(error) && inState('active')) joinCall(id);
         else showError(error);
       },
     );

@@ -97,7 +97,7 @@ async function sendNext(threadId: string): Promise<void> {
     const message = await (media.kind === 'voice'
       ? chatApi.sendVoice(threadId, media, options)
       : chatApi.sendImage(threadId, media, options));
-    if (message) upsertMessage(message);
+    upsertMessage(message);
     removeUpload(clientId);
     refreshThreads();
   } catch (error) {

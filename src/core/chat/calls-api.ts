@@ -5,8 +5,7 @@ import type { CallKind } from '../wire/chat';
 
 export const callsApi = {
   config: () => http.get<CallConfig>('/calls/config'),
-  current: async (signal?: AbortSignal) =>
-    (await http.get<Call | undefined>('/calls/current', { signal })) ?? null,
+  current: (signal?: AbortSignal) => http.find<Call>('/calls/current', { signal }),
   start: (threadId: string, kind: CallKind) => http.post<Call>('/calls', { threadId, kind }),
   accept: (id: string) => http.post<Call>(path`/calls/${id}/accept`),
   decline: (id: string) => http.post<Call>(path`/calls/${id}/decline`),

@@ -70,14 +70,14 @@ export const chatApi = {
       ...options,
     }),
 
-  read: (threadId: string) => http.post(path`/chat/threads/${threadId}/read`),
+  read: (threadId: string) => http.tell('POST', path`/chat/threads/${threadId}/read`),
 
-  end: (threadId: string) => http.post(path`/chat/threads/${threadId}/end`, {}),
+  end: (threadId: string) => http.tell('POST', path`/chat/threads/${threadId}/end`, {}),
 
   react: (messageId: string, reaction: string) =>
-    http.post(path`/chat/messages/${messageId}/reactions`, { reaction }),
+    http.tell('POST', path`/chat/messages/${messageId}/reactions`, { reaction }),
 
-  unreact: (messageId: string) => http.delete(path`/chat/messages/${messageId}/reactions`),
+  unreact: (messageId: string) => http.tell('DELETE', path`/chat/messages/${messageId}/reactions`),
 };
 
 export const threadsQuery = queryOptions({

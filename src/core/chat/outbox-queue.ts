@@ -1,3 +1,5 @@
+import { isRefusal } from '../errors';
+
 export const UNSENT = 'unsent';
 
 const MAX_TRIES = 8;
@@ -38,19 +40,11 @@ export interface Flushed {
 }
 
 interface SendError {
-  status?: unknown;
   code?: unknown;
   retryAfterSec?: unknown;
 }
 
 export type Outbox = ReturnType<typeof createOutbox>;
-
-export function outcomeOf(error: unknown): 'retryLater' | 'failed' {
-  const { status } = (error ?? {}) as SendError;
-  if (typeof status !== 'number') return 'retryLater';
-  // 401: the message waits for its member to sign in again.
-  return status >= 500 || [401, 408, 425, 429].includes(status) ? 'retryLater' : 'failed';
-}
 
 export function retryDelay(tries: number, retryAfterSec: unknown): number {
   const own = RETRY_DELAYS_MS[Math.max(0, tries - 1)] ?? RETRY_EVERY_MS;
@@ -108,7 +102,7 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
         const item = find(next.id);
         if (item?.state !== 'queued') continue;
         const { code, retryAfterSec } = (error ?? {}) as SendError;
-        if (outcomeOf(error) === 'failed') {
+        if (isRefusal(error)) {
           fail(item.id, typeof code === 'string' ? code : undefined);
           continue;
         }

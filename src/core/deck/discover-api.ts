@@ -31,9 +31,9 @@ export const discoverApi = {
   undoPass: (id: string) => http.delete<UndoPassResult>(path`/discover/${id}/pass`),
   secondGlance: (id: string) => http.post<LikeResult>(path`/discover/${id}/second-glance`, {}),
   unseenMutuals: () => http.get<{ mutuals: MutualMoment[] }>('/discover/mutuals/unseen'),
-  mutualSeen: (matchId: string) => http.post(path`/discover/mutuals/${matchId}/seen`, {}),
+  mutualSeen: (matchId: string) => http.tell('POST', path`/discover/mutuals/${matchId}/seen`, {}),
   interested: () => http.get<{ sheet: InterestedSheet | null }>('/discover/interested'),
-  interestedSeen: () => http.post('/discover/interested/seen', {}),
+  interestedSeen: () => http.tell('POST', '/discover/interested/seen', {}),
   /** For a map of this size. */
   nearby: (width: number, height: number) =>
     http.get<NearbyPage>('/nearby', { query: { w: Math.round(width), h: Math.round(height) } }),

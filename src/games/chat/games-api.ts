@@ -6,10 +6,10 @@ export const gamesWire = {
   game: (gameId: string) => http.get<{ view: GameView }>(path`/chat/games/${gameId}`),
 
   invite: (threadId: string, invitation: GameInvitation, clientId: string) =>
-    http.post(path`/chat/threads/${threadId}/games`, { ...invitation, clientId }),
+    http.tell('POST', path`/chat/threads/${threadId}/games`, { ...invitation, clientId }),
 
   move(gameId: string, { type, ...fields }: GameMove, clientMoveId?: string) {
     const body = Object.keys(fields).length ? { ...fields, clientMoveId } : undefined;
-    return http.post(path`/chat/games/${gameId}/${type}`, body);
+    return http.tell('POST', path`/chat/games/${gameId}/${type}`, body);
   },
 };

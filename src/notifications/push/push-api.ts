@@ -3,8 +3,8 @@ import { PLATFORM } from '@/platform/app-info';
 
 export const pushApi = {
   async register(token: string): Promise<void> {
-    const answer = await http.post<{ ok?: boolean } | undefined>('/push/expo', { token, platform: PLATFORM });
-    if (answer?.ok !== true) throw new Error('Push registration refused');
+    const answer = await http.post<{ ok?: boolean }>('/push/expo', { token, platform: PLATFORM });
+    if (answer.ok !== true) throw new Error('Push registration refused');
   },
-  unregister: (token: string) => http.request('DELETE', '/push/expo', { body: { token } }),
+  unregister: (token: string) => http.tell('DELETE', '/push/expo', { token }),
 };

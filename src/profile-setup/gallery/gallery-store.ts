@@ -1,6 +1,6 @@
 import { createStore } from 'zustand';
 
-import { ApiError, NetworkError } from '@/core/errors';
+import { ApiError, isRefusal, NetworkError } from '@/core/errors';
 import { sessionNumber } from '@/core/session';
 import type { Photo } from '@/core/wire/profile';
 
@@ -23,7 +23,7 @@ import { choosePhotos, toJpeg } from './pick-images';
 
 const byPosition = (photos: Photo[]) => [...photos].sort((a, b) => a.position - b.position);
 const idsOf = (items: GalleryItem[]) => items.map(({ id }) => id);
-const isRefusal = (error: unknown, code: string) => error instanceof ApiError && error.code === code;
+const isFor = (error: unknown, code: string) => error instanceof ApiError && error.code === code;
 const ignore = () => {};
 
 export type Gallery = ReturnType<typeof createGallery>;
@@ -93,7 +93,7 @@ export function createGallery(first: Photo[]) {
     // Encoding takes a while: the next member must not get this photo.
     if (ended()) throw new NetworkError('offline');
     return request().catch(async (error) => {
-      if (!upload.replaces || upload.place !== undefined || !isRefusal(error, 'photo_limit')) throw error;
+      if (!upload.replaces || upload.place !== undefined || !isFor(error, 'photo_limit')) throw error;
       // A full set takes no seventh photo, not even for a moment.
       await profileApi.deletePhoto(upload.replaces);
       holdPlace(upload);
@@ -135,15 +135,14 @@ export function createGallery(first: Photo[]) {
       if (upload.replaces) await finishReplacing(upload.replaces);
     } catch (error) {
       if (control.signal.aborted) return;
-      const unanswered =
-        !(error instanceof ApiError) && uploadOf(id)?.progress === 1 && upload.replaces === undefined;
+      const unanswered = !isRefusal(error) && uploadOf(id)?.progress === 1 && upload.replaces === undefined;
       change(id, { unanswered });
       if (unanswered) {
         await reload().catch(ignore);
         if (!uploadOf(id)) return;
       }
       // A retry would find the same file.
-      if (isRefusal(error, 'unsupported_media') || isRefusal(error, 'photo_too_large')) drop(id);
+      if (isFor(error, 'unsupported_media') || isFor(error, 'photo_too_large')) drop(id);
       else change(id, { status: 'failed', progress: undefined });
       report(error);
     } finally {
@@ -232,7 +231,7 @@ export function createGallery(first: Photo[]) {
     const request = () => profileApi.reorderPhotos(idsOf(inOrder(getState().photos, order)));
     try {
       await request().catch(async (error) => {
-        if (!isRefusal(error, 'photo_set_mismatch')) throw error;
+        if (!isFor(error, 'photo_set_mismatch')) throw error;
         await reload();
         await request();
       });

@@ -2,7 +2,7 @@ import { MutationObserver } from '@tanstack/react-query';
 
 import { track } from '@/core/telemetry/analytics';
 import { backoff } from '@/core/backoff';
-import { outcomeOf } from '@/core/chat/outbox-queue';
+import { isRefusal } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { sessionNumber } from '@/core/session';
 import { keptForMember, readJSON, writeJSON } from '@/core/storage';
@@ -28,7 +28,7 @@ export const keepReport = (report: Report): void =>
   writeJSON(keptForMember, KEY, [...others(report.id), report]);
 
 /** A report that failed like this is still kept. */
-export const mayPass = (error: unknown): boolean => outcomeOf(error) === 'retryLater';
+export const mayPass = (error: unknown): boolean => !isRefusal(error);
 
 export async function sendReport(report: Report): Promise<ReportResult> {
   const { id, personId, request } = report;
