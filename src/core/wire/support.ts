@@ -16,7 +16,16 @@ export type SupportCategory =
 export const SUPPORT_MEMBER_TOPICS = ['points', 'account', 'data_request', 'other'] as const;
 export type SupportMemberTopic = (typeof SUPPORT_MEMBER_TOPICS)[number];
 
-export type SupportSource = 'help' | 'faq' | 'points' | 'error' | 'suspended' | 'safety';
+/** Where a ticket was started. */
+export const SUPPORT_SOURCES = ['help', 'faq', 'points', 'error', 'suspended', 'safety'] as const;
+export type SupportSource = (typeof SUPPORT_SOURCES)[number];
+
+export const SUPPORT_BODY_MAX = 500;
+export const FAQ_KEY = /^[a-z0-9]+(?:[._-][a-z0-9]+)*$/;
+export const ERROR_REF = /^QRL-[0-9A-HJKMNP-TV-Z]{4}$/;
+/** A phone number or an e-mail address. */
+export const CONTACT = /^(?:[+0-9۰-۹٠-٩\s()-]{7,20}|[^\s@]+@[^\s@]+\.[^\s@]{2,})$/;
+
 export type SupportTicketState = 'open' | 'pending_user' | 'closed';
 
 export interface SupportTicket {
@@ -54,4 +63,31 @@ export interface SupportThread {
   messages: SupportMessage[];
   exportLink?: { expiresAt: IsoTime } | null;
   exportGone?: boolean;
+}
+
+interface NewTicket {
+  topic: SupportMemberTopic;
+  body: string;
+  source?: SupportSource;
+  faqKey?: string;
+}
+
+export interface TicketRequest extends NewTicket {
+  errorRef?: string;
+  screenshotUploadId?: string;
+}
+
+/** Of somebody who isn't signed in. */
+export interface VisitorTicketRequest extends NewTicket {
+  /** Where the answer goes. */
+  contact: string;
+}
+
+export interface Receipt {
+  ref: number;
+  slaHours: number;
+}
+
+export interface TicketReceipt extends Receipt {
+  id: string;
 }
