@@ -27,7 +27,9 @@ import { noticeSamples } from './areas/notice-samples';
 import { notices } from './areas/notices';
 import { photos } from './areas/photos';
 import { playChoices } from './areas/play/choices';
+import { glanceGame } from './areas/play/glance';
 import { play } from './areas/play/play';
+import { saidGame } from './areas/play/said';
 import { points } from './areas/points';
 import { profile } from './areas/profile';
 import { push } from './areas/push';
@@ -77,6 +79,8 @@ const AREAS: Area[] = [
   peopleLists,
   insights,
   play,
+  glanceGame,
+  saidGame,
   playChoices,
   chat,
   attachments,

@@ -19,6 +19,7 @@ import { conversationsWith } from './chat/conversations';
 import { setCity } from './location/location';
 import { addMember, memberByPhone, membersOf, type Member } from './members';
 import { addPhoto } from './photos';
+import { playsOf } from './play/rounds';
 import { codeOf } from './referral';
 import { finishRegistration, registrationOf } from './registration';
 import { setLocale } from './settings';
@@ -91,6 +92,8 @@ function makeAccount(service: Service, wish: Wish): Member {
   }
   if (reached('photo')) finishRegistration(service, member);
   if (wish.filled) fillProfile(member);
+  // Their deck holds no games unless /control/play lets them in.
+  Object.assign(playsOf(member), { glance: false, said: false });
 
   member.verified = wish.verified ?? false;
   member.suspended = wish.suspended ?? false;

@@ -5,6 +5,7 @@ import { fieldsOf, integer, listOf, optional, orNull, text } from '../../kit/fie
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { membersOf, signedIn, type Member } from '../members';
+import { heldForGuess } from '../play/rounds';
 import { castOf, fitting, inReach, unanswered } from './candidates';
 import { cardOf } from './card';
 import { hasMet, renewal, shareLeft, todaysShare } from './day-share';
@@ -23,7 +24,8 @@ function endOf(service: Service, me: Member, fit: Member[], open: Member[]): Pic
 function deckOf(service: Service, me: Member, heldIds: string[]): Deck {
   const filters = filtersOf(me);
   const fit = fitting(service, me, filters);
-  const open = unanswered(service, me, fit);
+  const guessedAbout = heldForGuess(me);
+  const open = unanswered(service, me, fit).filter(({ id }) => !guessedAbout.includes(id));
   const held = open.filter(({ id }) => heldIds.includes(id));
   const others = open.filter((person) => !held.includes(person));
   const coming = others.filter((person) => inReach(service, me, person, filters.reach));

@@ -2,7 +2,6 @@ import { TOT_PAIRS } from '../../../src/core/wire/play';
 import type {
   GameFace,
   PlayHub,
-  SaidState,
   TotAnswers,
   TotMatches,
   TotSaveResult,
@@ -14,50 +13,16 @@ import type {
 import { fieldsOf, flag, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
-import { personOf } from '../../people/people';
-import { fitting, inReach, unanswered } from '../discover/candidates';
-import { cardOf, shortPersonOf } from '../discover/card';
-import { filtersOf } from '../discover/filters';
 import { personFor } from '../discover/visibility';
 import { membersOf, perMember, signedIn, type Member } from '../members';
+import { faceOf, playmatesOf } from './faces';
+import { glanceIfNobodyDid, glanceRound } from './glance';
 import { totAnswersOf, totShared } from './marks';
+import { heldForGuess, playsOf } from './rounds';
+import { quotesLeft, saidRound } from './said';
 
-const QUOTES_A_DAY = 3;
-
-const playOf = perMember('play', () => ({
-  /** The two guessing games have a round only when /control says so. */
-  glance: false,
-  said: false,
-  /** Those whose this-or-that card the member has answered. */
-  asked: [] as string[],
-}));
-
-function faceOf(service: Service, viewer: Member, person: Member): GameFace {
-  const { age, job, birthMonthIn, goal, both } = cardOf(service, viewer, person);
-  return {
-    ...shortPersonOf(service, person),
-    age,
-    job,
-    birthMonthIn,
-    goal,
-    both: { sub: both.subs[0] ?? null, cityFa: both.city?.nameFa ?? null, cityEn: both.city?.nameEn ?? null },
-  };
-}
-
-/** Those who could come up in the member's deck, nearest first. */
-function playmatesOf(service: Service, me: Member): Member[] {
-  const filters = filtersOf(me);
-  const people = unanswered(service, me, fitting(service, me, filters));
-  return people.filter((person) => inReach(service, me, person, filters.reach));
-}
-
-function saidOf(service: Service, me: Member): SaidState {
-  const candidates = playOf(me).said ? playmatesOf(service, me).filter(personOf).slice(0, 3) : [];
-  const quote = candidates.flatMap((person) => personOf(person)?.quotes ?? [])[0];
-  if (!quote) return { kind: 'none' };
-  const faces = candidates.map((person) => faceOf(service, me, person));
-  return { kind: 'round', id: `said_${me.id}`, quote, left: QUOTES_A_DAY, candidates: faces };
-}
+/** Those whose this-or-that card the member has answered. */
+const answeredOf = perMember<string[]>('totAsked', () => []);
 
 const optionOf = (pair: string, choice: unknown) =>
   TOT_PAIRS.find(({ key }) => key === pair)?.options.find((option) => option === choice);
@@ -73,27 +38,26 @@ const answeredAlike = (service: Service, me: Member): GameFace[] =>
 /** Someone from the far end of the deck, on a question that the member has not answered if there is one. */
 function someoneFor(service: Service, me: Member): TotSomeone['card'] {
   const mine = totAnswersOf(me);
-  const people = playmatesOf(service, me).filter(({ id }) => !playOf(me).asked.includes(id));
+  const out = [...answeredOf(me), ...heldForGuess(me)];
+  const people = playmatesOf(service, me).filter(({ id }) => !out.includes(id));
   const offers = TOT_PAIRS.flatMap(({ key: pair }) => {
     const person = people.findLast((other) => totAnswersOf(other)[pair]);
     return person ? [{ pair, person }] : [];
   });
-  const offer = offers.find(({ pair }) => !mine[pair]) ?? offers.at(playOf(me).asked.length % offers.length);
+  const offer = offers.find(({ pair }) => !mine[pair]) ?? offers.at(answeredOf(me).length % offers.length);
   return offer ? { pair: offer.pair, person: faceOf(service, me, offer.person) } : null;
 }
 
 export const play: Area = ({ api, control }, service) => {
   api.get('/play/hub', (request): PlayHub => {
     const me = signedIn(request);
-    const said = saidOf(service, me).kind === 'round';
+    const said = saidRound(service, me);
     return {
-      glance: { ready: playOf(me).glance },
-      said: { ready: said, left: said ? QUOTES_A_DAY : 0 },
+      glance: { ready: glanceRound(service, me) !== null },
+      said: { ready: said !== null, left: said ? quotesLeft(service, me) : 0 },
       tot: { answered: Object.keys(totAnswersOf(me)).length, total: TOT_PAIRS.length },
     };
   });
-
-  api.get('/play/said', (request): SaidState => saidOf(service, signedIn(request)));
 
   api.get('/play/tot', (request): TotState => ({ answers: totAnswersOf(signedIn(request)) }));
 
@@ -120,19 +84,31 @@ export const play: Area = ({ api, control }, service) => {
     const person = personFor(service, me, personId);
     const theirs = optionOf(pair, totAnswersOf(person)[pair]) ?? refuse(409, 'round_closed');
     totAnswersOf(me)[pair] = mine;
-    playOf(me).asked.push(person.id);
+    answeredOf(me).push(person.id);
     return { same: mine === theirs, theirs };
   });
 
+  const memberBy = (id: string) => membersOf(service)[id] ?? refuse(404, 'member_not_found');
+
+  /** Lets the member have the two guessing games; `glance` also sees to it that someone glances. */
   control.post('/play', (request) => {
-    const { memberId, ...rounds } = fieldsOf<{ memberId: string; glance?: boolean; said?: boolean }>(
-      request,
-      {
-        memberId: text,
-        glance: optional(flag),
-        said: optional(flag),
-      },
-    );
-    return Object.assign(playOf(membersOf(service)[memberId] ?? refuse(404, 'member_not_found')), rounds);
+    const { memberId, ...plays } = fieldsOf<{ memberId: string; glance?: boolean; said?: boolean }>(request, {
+      memberId: text,
+      glance: optional(flag),
+      said: optional(flag),
+    });
+    const member = memberBy(memberId);
+    Object.assign(playsOf(member), plays);
+    if (plays.glance) glanceIfNobodyDid(service, member);
+    return playsOf(member);
+  });
+
+  /** The answers of the rounds that wait for the member. */
+  control.get<{ Params: { memberId: string } }>('/play/:memberId', ({ params }) => {
+    const member = memberBy(params.memberId);
+    return {
+      glance: glanceRound(service, member)?.answer ?? null,
+      said: saidRound(service, member)?.answer ?? null,
+    };
   });
 };

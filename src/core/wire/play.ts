@@ -37,9 +37,10 @@ export type GlanceState =
 
 export interface GlanceGuessResult {
   correct: boolean;
+  /** These two only for a right guess. */
   person?: GameFace;
-  threadId: string;
-  /** After a wrong guess: another round is ready. */
+  threadId?: string;
+  /** Another round is ready. */
   next: boolean;
 }
 

@@ -1,0 +1,54 @@
+import { randomInt } from 'node:crypto';
+
+import { newId } from '../../kit/ids';
+import { refuse } from '../../kit/refusal';
+import { perMember, type Member } from '../members';
+
+/** One question about a few people. Until it is over, only the service knows the answer. */
+export interface Round {
+  id: string;
+  /** In an order that tells nothing. */
+  faces: string[];
+  answer: string;
+  madeAt: number;
+  /** The first one counts. */
+  guess: string | null;
+  /** "closed": one of the people is not to be had any more. */
+  end: 'guessed' | 'skipped' | 'closed' | null;
+  /** The Tehran day on which it was guessed or skipped. */
+  endedOn?: string;
+}
+
+export interface Quote extends Round {
+  quote: string;
+}
+
+/** Which of the two guessing games a member has; an account made through /control begins with neither. */
+export const playsOf = perMember('plays', () => ({ glance: true, said: true }));
+
+/** All that a member was asked, latest last. */
+export const glancesAsked = perMember<Round[]>('glanceRounds', () => []);
+export const quotesAsked = perMember<Quote[]>('saidRounds', () => []);
+
+/** Those who are asked about right now: the deck leaves them out, or it would give the answer away. */
+export function heldForGuess(member: Member): string[] {
+  const last = glancesAsked(member).at(-1);
+  return last && !last.end ? last.faces : [];
+}
+
+export function shuffled<T>(items: readonly T[]): T[] {
+  const left = [...items];
+  return items.map(() => left.splice(randomInt(left.length), 1)[0]);
+}
+
+export const newRound = (answer: Member, others: Member[], now: number): Round => ({
+  id: newId('r'),
+  faces: shuffled([answer, ...others].map(({ id }) => id)),
+  answer: answer.id,
+  madeAt: now,
+  guess: null,
+  end: null,
+});
+
+export const roundIn = <R extends Round>(rounds: R[], id: string): R =>
+  rounds.find((round) => round.id === id) ?? refuse(409, 'round_closed');
