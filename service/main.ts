@@ -19,6 +19,7 @@ async function main() {
     webDir: values.web,
     // Long enough to see the screen that waits.
     approveAfterMs: 8_000,
+    liveMap: true,
   });
   console.log(`Quorel service: ${service.url}`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {

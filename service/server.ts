@@ -23,6 +23,7 @@ import { handles } from './areas/handles';
 import { insights } from './areas/insights/insights';
 import { location } from './areas/location/location';
 import { media } from './areas/media';
+import { nearby } from './areas/nearby/nearby';
 import { noticeSamples } from './areas/notice-samples';
 import { notices } from './areas/notices';
 import { photos } from './areas/photos';
@@ -122,9 +123,12 @@ export interface ServiceOptions {
   quiet?: boolean;
   /** Approves every selfie after this time; without it they wait for /control. */
   approveAfterMs?: number;
+  /** Offers the live map, which costs a journey seconds; without it they ask through /control. */
+  liveMap?: boolean;
 }
 
-export async function startService({ port, dataFile, webDir, quiet, approveAfterMs }: ServiceOptions) {
+export async function startService(options: ServiceOptions) {
+  const { port, dataFile, webDir, quiet, approveAfterMs, liveMap = false } = options;
   const app = fastify({ forceCloseConnections: true });
   const store = createStore(dataFile);
   const timers = new Set<NodeJS.Timeout>();
@@ -179,7 +183,7 @@ export async function startService({ port, dataFile, webDir, quiet, approveAfter
   );
   await app.register(
     async (api) => {
-      for (const area of [handles(clock), ...AREAS, verification(approveAfterMs)])
+      for (const area of [handles(clock), ...AREAS, verification(approveAfterMs), nearby(liveMap)])
         area({ api, control }, service);
       api.setNotFoundHandler(() => refuse(404, 'not_found'));
     },

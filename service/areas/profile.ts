@@ -5,7 +5,7 @@ import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
 import type { BasicFacts, MyProfile, OnboardingProgress, OnboardingStep } from '@/core/wire/profile';
 
 import type { Area, Service } from '../kit/service';
-import { whereaboutsOf } from './location/location';
+import { whereaboutsOf } from './location/whereabouts';
 import { ageOf, perMember, signedIn, type Member } from './members';
 import { ownPhotos } from './photos';
 import { localeOf } from './settings';

@@ -4,6 +4,7 @@ import type { Hints } from '@/core/wire/registration';
 import { fieldsOf, flag, oneOf, optional, text } from '../kit/fields';
 import type { Area } from '../kit/service';
 import { accountOf } from './account';
+import { forgetFix } from './location/whereabouts';
 import { perMember, signedIn, type Member } from './members';
 
 export const localeOf = perMember<LocaleSettings>('locale', () => ({
@@ -70,6 +71,7 @@ export const settings: Area = ({ api }, _service) => {
     const me = signedIn(request);
     const saved = savedPrivacy(me);
     Object.assign(saved, fieldsOf<Partial<PrivacySettings>>(request, flagsLike(saved)));
+    if (!saved.approximateLocation) forgetFix(me);
     return privacyOf(me);
   });
 

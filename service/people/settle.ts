@@ -1,7 +1,9 @@
 import { parentsOf } from '../../src/core/wire/interests';
 import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
 
-import { cityById, setCity, whereaboutsOf } from '../areas/location/location';
+import { CITIES } from '../areas/location/cities';
+import { cityById, setCity } from '../areas/location/location';
+import { keepFix, type Position } from '../areas/location/whereabouts';
 import { addMember, membersOf, type Member } from '../areas/members';
 import { photosOf } from '../areas/photos';
 import { setupOf, toldBy } from '../areas/profile';
@@ -22,7 +24,7 @@ export function settlePeople(service: Service): void {
     const member = membersOf(service)[id] ?? addMember(service, { id });
     Object.assign(member, { firstName, gender, birthDate, verified, onboarded: true });
     setCity(service, member, person.cityId);
-    whereaboutsOf(member).fix = homeOf(person);
+    keepFix(member, homeOf(person));
     setLocale(member, person.language);
     const photos = picturesOf(person).map((path, n) => ({ id: `p_${id}_${n}`, ...longApproved(path) }));
     photosOf(member).splice(0, Infinity, ...photos);
@@ -31,11 +33,12 @@ export function settlePeople(service: Service): void {
 }
 
 /** Along a spiral from the middle of their city, so that every distance band has its people. */
-function homeOf(person: Person) {
-  const city = cityById(person.cityId);
-  const turn = PEOPLE.indexOf(person);
-  const degrees = 0.008 + turn * 0.003;
-  return city ? { lat: city.lat + degrees * Math.sin(turn), lng: city.lng + degrees * Math.cos(turn) } : null;
+function homeOf(person: Person): Position {
+  const { lat, lng } = cityById(person.cityId) ?? CITIES[0];
+  const neighbours = PEOPLE.filter(({ cityId }) => cityId === person.cityId);
+  const turn = neighbours.indexOf(person);
+  const degrees = 0.008 + (0.12 * turn) / neighbours.length;
+  return { lat: lat + degrees * Math.sin(turn), lng: lng + degrees * Math.cos(turn) };
 }
 
 /** Gives a member the answers of a talkative person from the town. */

@@ -4,9 +4,8 @@ import type { Filters, Reach } from '@/core/wire/discover';
 import type { Service } from '../../kit/service';
 import { conversationsWith } from '../chat/conversations';
 import { membersOf, perMember, type Member } from '../members';
-import { bandOf } from './card';
 import { filtersOf, fitsFilters } from './filters';
-import { kmBetween } from './place';
+import { bandOf, farness } from './place';
 import { responsesOf } from './responses';
 import { canSee } from './visibility';
 
@@ -24,8 +23,8 @@ export function fitting(service: Service, member: Member, filters: Filters): Mem
     .flatMap((id) => members[id] ?? [])
     .filter((person) => person.verified && fitsFilters(service, filters, person))
     .filter((person) => wantsMember(person) && canSee(service, member, person))
-    .map((person) => ({ person, km: kmBetween(service, member, person) }))
-    .sort((a, b) => a.km - b.km)
+    .map((person) => ({ person, far: farness(service, member, person) }))
+    .sort((a, b) => a.far - b.far)
     .map(({ person }) => person);
 }
 

@@ -1,20 +1,15 @@
-import type { DistanceBand } from '@/core/wire/common';
 import type { CardBoth, CardPhoto, NamePair, ProfileCard, PublicAbout, Starter } from '@/core/wire/discover';
 import type { ShortPerson } from '@/core/wire/interest';
 
 import type { Service } from '../../kit/service';
-import { cityById, distanceKm, standpointOf, whereaboutsOf } from '../location/location';
+import { cityById } from '../location/location';
+import { whereaboutsOf } from '../location/whereabouts';
 import type { Member } from '../members';
 import { ownPhotos } from '../photos';
 import { birthdayOf, hasBirthday, inFocus, totAnswersOf, totShared } from '../play/marks';
 import { profileOf, toldBy } from '../profile';
 import { privacyOf } from '../settings';
-
-const NEAR: [km: number, band: DistanceBand][] = [
-  [2, 'lt2'],
-  [5, 'lt5'],
-  [15, 'lt15'],
-];
+import { bandOf } from './place';
 
 const shown = <T>(visible: boolean, value: T | null): T | null =>
   visible && value !== 'undisclosed' ? value : null;
@@ -48,17 +43,6 @@ const publicPhotos = (service: Service, member: Member): CardPhoto[] =>
 export function cityOf(member: Member): NamePair | null {
   const city = cityById(whereaboutsOf(member).cityId);
   return city ? { nameFa: city.name, nameEn: city.nameEn } : null;
-}
-
-/** How far the member is from the viewer; nearer than a city only when both phones have said where they are. */
-export function bandOf(service: Service, viewer: Member, member: Member): DistanceBand | null {
-  const from = standpointOf(service, viewer);
-  const to = whereaboutsOf(member);
-  const km = from.fix && to.fix ? distanceKm(from.fix, to.fix) : Infinity;
-  const near = NEAR.find(([limit]) => km < limit);
-  if (near) return near[1];
-  if (from.cityId === null || to.cityId === null) return null;
-  return from.cityId === to.cityId ? 'same_city' : 'other_city';
 }
 
 /** What the two have in common, as far as the member shows it. */

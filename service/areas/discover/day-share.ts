@@ -1,4 +1,5 @@
 import type { IsoTime } from '@/core/wire/common';
+import type { PersonOpen } from '@/core/wire/location';
 
 import type { Service } from '../../kit/service';
 import { dayEnd, dayFrom, iso } from '../../kit/time';
@@ -29,3 +30,10 @@ export function meet(service: Service, member: Member, person: Member): void {
 }
 
 export const renewal = (service: Service): IsoTime => iso(dayEnd(RENEWS_AT, service.now()));
+
+/** Opened again on the same day, the person costs nothing. */
+export function openPerson(service: Service, member: Member, person: Member): PersonOpen {
+  const opened = hasMet(service, member, person) || shareLeft(service, member) > 0;
+  if (opened) meet(service, member, person);
+  return { opened, end: opened ? null : 'daily_limit', resetsAt: renewal(service) };
+}

@@ -21,7 +21,7 @@ import { perMember, signedIn, type Member } from '../members';
 import { toldBy } from '../profile';
 import { fitting, inReach, unanswered } from './candidates';
 import { cardOf, shortPersonOf } from './card';
-import { hasMet, meet, renewal, shareLeft } from './day-share';
+import { openPerson, renewal, shareLeft } from './day-share';
 import { filtersOf } from './filters';
 import { basisOf } from './place';
 import { personFor } from './visibility';
@@ -87,9 +87,6 @@ export const peopleSearch: Area = ({ api }, service) => {
 
   api.post<{ Params: { id: string } }>('/search/people/:id/open', (request): PeopleSearchOpen => {
     const me = signedIn(request);
-    const person = personFor(service, me, request.params.id);
-    const opened = hasMet(service, me, person) || shareLeft(service, me) > 0;
-    if (opened) meet(service, me, person);
-    return { opened, end: opened ? null : 'daily_limit', resetsAt: renewal(service) };
+    return openPerson(service, me, personFor(service, me, request.params.id));
   });
 };

@@ -9,26 +9,12 @@ import { DAY, iso } from '../../kit/time';
 import { perMember, signedIn, type Member } from '../members';
 import { privacyOf } from '../settings';
 import { CITIES, type PlacedCity } from './cities';
+import { keepFix, whereaboutsOf, type Position, type Whereabouts } from './whereabouts';
 
 /** A position farther than this from every city lies in none. */
 const CITY_REACH_KM = 60;
 const STALE_AFTER = DAY;
 const MAX_TRIP_DAYS = 30;
-
-interface Whereabouts {
-  source: 'device' | 'city' | null;
-  cityId: number | null;
-  updatedAt: number;
-  /** The phone's last position; never shown to anyone. */
-  fix: { lat: number; lng: number } | null;
-}
-
-export const whereaboutsOf = perMember<Whereabouts>('location', () => ({
-  source: null,
-  cityId: null,
-  updatedAt: 0,
-  fix: null,
-}));
 
 const tripOf = perMember<{ trip: Omit<Travel, 'applies'> | null }>('travel', () => ({ trip: null }));
 
@@ -39,7 +25,7 @@ export function runningTrip(service: Service, member: Member) {
 
 export const cityById = (id: number | null): PlacedCity | undefined => CITIES.find((city) => city.id === id);
 
-export function distanceKm(a: { lat: number; lng: number }, b: { lat: number; lng: number }): number {
+export function distanceKm(a: Position, b: Position): number {
   const rad = Math.PI / 180;
   const h =
     Math.sin(((b.lat - a.lat) * rad) / 2) ** 2 +
@@ -47,7 +33,7 @@ export function distanceKm(a: { lat: number; lng: number }, b: { lat: number; ln
   return 2 * 6371 * Math.asin(Math.sqrt(h));
 }
 
-function cityAt(position: { lat: number; lng: number }): PlacedCity | null {
+function cityAt(position: Position): PlacedCity | null {
   const nearest = CITIES.reduce((best, city) =>
     distanceKm(city, position) < distanceKm(best, position) ? city : best,
   );
@@ -79,7 +65,7 @@ export function locationOf(service: Service, member: Member): MyLocation {
 }
 
 const positionOf = (request: FastifyRequest) =>
-  fieldsOf<{ lat: number; lng: number; accuracy?: number }>(request, {
+  fieldsOf<Position & { accuracy?: number }>(request, {
     lat: (value): value is number => number(value) && Math.abs(value) <= 90,
     lng: (value): value is number => number(value) && Math.abs(value) <= 180,
     accuracy: optional(number),
@@ -110,12 +96,8 @@ export const location: Area = ({ api }, service) => {
     const { lat, lng } = positionOf(request);
     if (!privacyOf(me).approximateLocation) refuse(403, 'location_sharing_off');
     const cityId = cityAt({ lat, lng })?.id ?? null;
-    Object.assign(whereaboutsOf(me), {
-      source: 'device',
-      cityId,
-      updatedAt: service.now(),
-      fix: { lat, lng },
-    });
+    Object.assign(whereaboutsOf(me), { source: 'device', cityId, updatedAt: service.now() });
+    keepFix(me, { lat, lng });
     return locationOf(service, me);
   });
 

@@ -7,10 +7,11 @@ import { anything, fieldsOf, integer, listOf, optional, text } from '../../kit/f
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import type { PlacedCity } from '../location/cities';
-import { cityById, whereaboutsOf } from '../location/location';
+import { cityById } from '../location/location';
+import { whereaboutsOf, type Position } from '../location/whereabouts';
 import { signedIn } from '../members';
 import { profileOf, toldBy } from '../profile';
-import { KNOWN_PLACES } from './known-places';
+import { KNOWN_PLACES, KNOWN_POSITIONS } from './known-places';
 
 const MAX_FOUND = 12;
 
@@ -38,7 +39,11 @@ const providedIn = ({ id: cityId, lat, lng }: PlacedCity): Required<Place>[] =>
     nameEn,
     areaFa: null,
     areaEn: null,
-    neshan: { ref: `${cityId}-${kind}`, lat, lng },
+    neshan: {
+      ref: `${cityId}-${kind}`,
+      lat: lat + (0.01 + index * 0.004) * Math.sin(index),
+      lng: lng + (0.01 + index * 0.004) * Math.cos(index),
+    },
   }));
 
 const placesIn = (service: Service, city: PlacedCity): Place[] => [
@@ -50,6 +55,12 @@ const placesIn = (service: Service, city: PlacedCity): Place[] => [
 function adopt(service: Service, { neshan, ...place }: Required<Place>): Place {
   const id = KNOWN_PLACES.length + Object.keys(adopted(service)).length + 1;
   return (adopted(service)[neshan.ref] ??= { ...place, id });
+}
+
+export function positionOf(service: Service, { id, cityId }: Place): Position | undefined {
+  const city = cityById(cityId);
+  const provided = city && providedIn(city).find(({ neshan }) => adopted(service)[neshan.ref]?.id === id);
+  return KNOWN_POSITIONS.get(id) ?? provided?.neshan;
 }
 
 export const places: Area = ({ api }, service) => {
