@@ -1,0 +1,56 @@
+import { queryOptions } from '@tanstack/react-query';
+
+import { http } from '@/core/http';
+import { useMemberQuery } from '@/core/member-query';
+import { path } from '@/core/path';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { upload } from '@/core/upload';
+import type {
+  Receipt,
+  SupportThread,
+  SupportTicket,
+  TicketReceipt,
+  TicketRequest,
+  VisitorTicketRequest,
+} from '@/core/wire/support';
+
+import type { PickedScreenshot } from './pick-screenshot';
+
+/** What is sent again under the same key after a lost answer stands there once. */
+const once = (key: string) => ({ headers: { 'Idempotency-Key': key } });
+
+export const supportApi = {
+  tickets: () => http.get<SupportTicket[]>('/support/tickets'),
+  open: (ticket: TicketRequest, key: string) =>
+    http.post<TicketReceipt>('/support/tickets', ticket, once(key)),
+  /** Without the token, which a locked phone may still have. */
+  openPublic: (ticket: VisitorTicketRequest, key: string) =>
+    http.post<Receipt>('/support/public/tickets', ticket, { ...once(key), auth: false }),
+  attach: (file: PickedScreenshot) => upload<{ uploadId: string }>('/support/attachments', { file }),
+  thread: (id: string) => http.get<SupportThread>(path`/support/tickets/${id}`),
+  reply: (id: string, body: string, key: string) =>
+    http.tell('POST', path`/support/tickets/${id}/messages`, { body }, once(key)),
+  resolve: (id: string, solved: boolean) =>
+    http.tell('POST', path`/support/tickets/${id}/resolve`, { solved }),
+  openExport: (id: string) => http.post<{ url: string }>(path`/support/tickets/${id}/export`, {}),
+};
+
+const ticketsQuery = queryOptions({ queryKey: keys.support.tickets, queryFn: supportApi.tickets });
+
+export const threadQuery = (id: string) =>
+  queryOptions({
+    queryKey: keys.support.thread(id),
+    queryFn: () => supportApi.thread(id),
+    enabled: id !== '',
+  });
+
+export const useTickets = () => useMemberQuery(ticketsQuery);
+
+export const useTicketThread = (id: string) => useMemberQuery(threadQuery(id));
+
+/** After a write: the list, and the ticket where it concerns one. */
+export async function refreshSupport(id?: string): Promise<void> {
+  const changed = [keys.support.tickets, ...(id ? [keys.support.thread(id)] : [])];
+  await Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+}
