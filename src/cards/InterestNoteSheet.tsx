@@ -22,7 +22,8 @@ interface InterestNoteSheetProps {
   /** Offers a greeting. */
   birthday: boolean;
   onClose: () => void;
-  onSent?: (person: ShortPerson) => void;
+  /** Plays the exit of their card. */
+  onSent: (person: ShortPerson) => void;
 }
 
 export function InterestNoteSheet({ person, birthday, onClose, onSent }: InterestNoteSheetProps) {
@@ -33,7 +34,7 @@ export function InterestNoteSheet({ person, birthday, onClose, onSent }: Interes
 
   const { send, pending } = useSendInterest({
     onSent: (_result, request) => {
-      onSent?.(request.person);
+      onSent(request.person);
       if (request.person.id === person?.id) onClose();
     },
   });
@@ -54,7 +55,7 @@ export function InterestNoteSheet({ person, birthday, onClose, onSent }: Interes
           name={to.firstName}
           birthday={last.birthday}
           busy={pending}
-          onSend={(note) => send({ person: to, note })}
+          onSend={(note) => send({ person: to, note, playsExit: true })}
         />
       )}
     </Sheet>

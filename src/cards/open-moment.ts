@@ -1,16 +1,60 @@
 import { router } from 'expo-router';
 
 import { useCallStore } from '@/core/chat/call-store';
+import { onMemberLeft } from '@/core/member';
+import type { LikeResult, ShortPerson } from '@/core/wire/interest';
+import { useJustBlocked } from '@/safety/just-blocked';
 
-import { useMutualMoment, type PendingMoment } from './mutual-store';
+import { momentNow, useMutualMoment, type PendingMoment } from './mutual-store';
 
-/** Over whatever screen is in front, but after a call: it would hide the ringing. */
-export function openMoment(moment: PendingMoment): void {
+/** The matches that the member has been told of. */
+const told = new Set<string>();
+let waiting: PendingMoment[] = [];
+
+onMemberLeft(() => {
+  told.clear();
+  waiting = [];
+});
+
+/** Takes the place of the screen in front, or lies over it. */
+type Move = 'replace' | 'push';
+
+const isBlocked = ({ person }: PendingMoment) => useJustBlocked.getState().includes(person.id);
+
+function open(moment: PendingMoment, move: Move): void {
   useMutualMoment.getState().show(moment);
-  if (useCallStore.getState().shown === null) return router.push('/mutual');
+  if (move === 'replace' || useCallStore.getState().shown === null) return router[move]('/mutual');
+  // It would hide the ringing.
   const stop = useCallStore.subscribe(({ shown }) => {
     if (shown !== null) return;
     stop();
     if (useMutualMoment.getState().pending === moment) router.push('/mutual');
   });
 }
+
+/**
+ * Celebrates a match: each once, by whichever way the app hears of it, one after another,
+ * and none with somebody whom the member has blocked meanwhile.
+ */
+export function openMoment(moment: PendingMoment, move: Move = 'push'): 'opened' | 'waits' | 'dropped' {
+  const { matchId } = moment;
+  if (isBlocked(moment) || (matchId && told.has(matchId))) return 'dropped';
+  if (matchId) told.add(matchId);
+  if (useMutualMoment.getState().pending) {
+    waiting.push(moment);
+    return 'waits';
+  }
+  open(moment, move);
+  return 'opened';
+}
+
+/** Once the last one is closed. */
+export function openNextMoment(): void {
+  waiting = waiting.filter((moment) => !isBlocked(moment));
+  const next = waiting.shift();
+  if (next) open(next, 'push');
+}
+
+/** What the member's own interest has come to. */
+export const openMatch = (result: LikeResult, person: ShortPerson, move?: Move) =>
+  result.matched ? openMoment(momentNow(result, person), move) : 'dropped';

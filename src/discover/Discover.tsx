@@ -56,11 +56,8 @@ export function Discover() {
   useFreshDeck(place);
   const proximity = useProximity(basis ?? undefined, locationChanged);
   const { guard, sheet: verifySheets } = useVerifyGate();
-  const onMatch = useMoments();
-  const { actions, scenery } = useCardActions({
-    onMatch,
-    onBirthday: (card) => setCardSheet({ card, open: 'note' }),
-  });
+  useMoments();
+  const { actions, scenery } = useCardActions((card) => setCardSheet({ card, open: 'note' }));
   const { holdScreen, holdList, holdButton, holdName } = scenery;
   const departed = useStore(actions.state, (state) => state.departed);
   const { extras, lentBar } = useExtras(departed, cards.length);
@@ -156,12 +153,7 @@ export function Discover() {
         onInterest={showInterest}
         buttonRef={holdButton}
       />
-      <DiscoverSheets
-        preferences={preferences}
-        onPreferences={setPreferences}
-        proximity={proximity}
-        onMoment={onMatch}
-      />
+      <DiscoverSheets preferences={preferences} onPreferences={setPreferences} proximity={proximity} />
       {cardSheet && <CardSheets {...cardSheet} actions={actions} onChange={setCardSheet} />}
       {verifySheets}
       {shotNotice}

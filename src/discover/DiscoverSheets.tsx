@@ -1,6 +1,5 @@
 import { router, useIsFocused, type Href } from 'expo-router';
 
-import type { PendingMoment } from '@/cards/mutual-store';
 import type { useProximity } from './location/use-proximity';
 import { LocationDiscoverSheet } from '@/ui/states/LocationDiscoverSheet';
 
@@ -17,16 +16,15 @@ interface DiscoverSheetsProps {
   preferences: PreferencesLevel;
   onPreferences: (level: PreferencesLevel) => void;
   proximity: ReturnType<typeof useProximity>;
-  onMoment: (moment: PendingMoment) => boolean;
 }
 
 /** The sheets of the screen as a whole: preferences, location, and news since the last visit. */
-export function DiscoverSheets({ preferences, onPreferences, proximity, onMoment }: DiscoverSheetsProps) {
+export function DiscoverSheets({ preferences, onPreferences, proximity }: DiscoverSheetsProps) {
   const focused = useIsFocused();
   const ready = useFeed((feed) => feed.status === 'ready');
   // The news waits for the first question about location.
   const asking = proximity.sheetOpen || proximity.pickerOpen;
-  const { glance, open, closeGlance } = useAppOpenSheets(ready && !asking, onMoment);
+  const { glance, open, closeGlance } = useAppOpenSheets(ready && !asking);
 
   const close = () => onPreferences(null);
   function leaveFor(href: Href) {

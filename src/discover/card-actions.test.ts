@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
+import { useMutualMoment } from '@/cards/mutual-store';
+
 import { createCardActions, UNDO_MS, type CardActions } from './card-actions';
 import { useFeed } from '@/core/deck/feed-store';
 import { cardsOf, holdRequests } from '@/core/deck/test-deck';
 
-vi.mock('expo-router', () => ({}));
+vi.mock('expo-router', () => ({ router: { push: () => {} } }));
 vi.mock('@/ui/feedback', () => ({ feedback: () => {} }));
 vi.mock('react-native-reanimated', () => ({ Easing: { bezier: () => {} } }));
 
@@ -23,7 +25,6 @@ const stage = {
   arcOf: async () => null,
   onElementChosen: vi.fn(),
   onBirthday: vi.fn(),
-  onMatch: vi.fn(),
   onError: vi.fn(),
   onSecondGlanceGone: vi.fn(),
 };
@@ -60,11 +61,11 @@ it('lets an interest take its time and its exit before the match shows, and noth
   expect(actions.state.getState().phases.a).not.toBe('leaveLike');
   await wait(100);
   expect([actions.state.getState().phases.a, held(), network.asked()]).toEqual(['leaveLike', 'abc', []]);
-  expect(stage.onMatch).not.toHaveBeenCalled();
+  expect(useMutualMoment.getState().pending).toBeNull();
 
   actions.left('a');
   await wait(20);
-  expect(stage.onMatch).toHaveBeenCalledWith(expect.objectContaining({ via: 'now', matchId: 'm' }));
+  expect(useMutualMoment.getState().pending).toMatchObject({ via: 'now', matchId: 'm', person: { id: 'a' } });
   expect([held(), list.toNext.mock.calls]).toEqual(['bc', [[0]]]);
 });
 

@@ -1,7 +1,8 @@
 import { createStore } from 'zustand';
 
-import { momentNow, shortPerson, type PendingMoment } from '@/cards/mutual-store';
-import { refreshAnswered } from '@/cards/use-send-interest';
+import { passPerson, refreshAnswered, sendInterest } from '@/cards/answers';
+import { shortPerson } from '@/cards/mutual-store';
+import { openMatch } from '@/cards/open-moment';
 import { track } from '@/core/telemetry/analytics';
 import { useDev } from '@/core/dev-switches';
 import { ApiError } from '@/core/errors';
@@ -32,7 +33,6 @@ export interface Stage {
   onElementChosen: () => void;
   /** The note sheet takes over, and sends the interest itself. */
   onBirthday: (card: ProfileCard) => void;
-  onMatch: (moment: PendingMoment) => void;
   onError: (error: unknown, retry?: () => void) => void;
   onSecondGlanceGone: () => void;
 }
@@ -143,6 +143,7 @@ export function createCardActions() {
     begin();
     if (element) stage?.onElementChosen();
     const cardId = card.id;
+    const person = shortPerson(card);
     const arc = ((tap || !element) && (await stage?.arcOf(card, tap))) || null;
     set({
       flight: { cardId, element, arc },
@@ -151,16 +152,14 @@ export function createCardActions() {
     feedback('interestSent');
 
     const [sent] = await Promise.all([
-      inTime(discoverApi.like(cardId, element ?? undefined)),
+      inTime(sendInterest({ person, element: element ?? undefined, playsExit: true })),
       pause(element ? SHORTEST_MS.element : SHORTEST_MS.person),
     ]);
     set({ flight: null });
     if (sent.ok) {
-      track('interest_send', { target: element?.kind ?? 'profile' });
-      refreshAnswered(sent.value.matched);
       await leave(card, 'leaveLike');
       set({ reaction: null });
-      if (sent.value.matched) stage?.onMatch(momentNow(sent.value, shortPerson(card)));
+      if (stage) openMatch(sent.value, person);
     } else {
       set({ reaction: null });
       if (isGone(sent.error)) await leave(card, 'leavePass');
@@ -172,7 +171,7 @@ export function createCardActions() {
   async function pass(card: ProfileCard, silent = false) {
     if (!canAct(card)) return;
     begin();
-    const request = settle(discoverApi.pass(card.id));
+    const request = settle(passPerson(card.id, { playsExit: true }));
     const offer = { card, at: await leave(card, 'leavePass') };
     busy = false;
 
@@ -183,8 +182,6 @@ export function createCardActions() {
       putBack(offer);
       return stage.onError(passed.error);
     }
-    track('pass');
-    refreshAnswered();
     if (silent) return;
     dropOffers();
     if (passed.value.secondGlance.offered) {
@@ -225,7 +222,7 @@ export function createCardActions() {
     refreshAnswered(sent.value.matched);
     if (!sent.value.matched) return;
     track('second_glance_mutual');
-    stage?.onMatch(momentNow(sent.value, shortPerson(offer.card)));
+    if (stage) openMatch(sent.value, shortPerson(offer.card));
   }
 
   return {

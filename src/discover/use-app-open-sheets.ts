@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 
-import { momentLater, type PendingMoment } from '@/cards/mutual-store';
-import type { InterestedSheet } from '@/core/wire/interest';
+import { momentLater } from '@/cards/mutual-store';
+import { openMoment } from '@/cards/open-moment';
+import type { InterestedSheet, MutualMoment } from '@/core/wire/interest';
 import { presentOnOpen, sheetClosed } from '@/shell/tabs/open-sheets';
 import { feedback } from '@/ui/feedback';
 
@@ -9,18 +10,18 @@ import { discoverApi } from '@/core/deck/discover-api';
 
 const nothing = () => null;
 
+function showMatch(match: MutualMoment): void {
+  if (openMoment(momentLater(match)) === 'dropped') sheetClosed('mutual');
+}
+
 /** What happened while the member was away, asked for once: a match, and someone's interest. */
-export function useAppOpenSheets(ready: boolean, offerMoment: (moment: PendingMoment) => boolean) {
+export function useAppOpenSheets(ready: boolean) {
   const [asks, setAsks] = useState(ready);
   if (ready && !asks) setAsks(true);
   // The glance stays while its sheet slides away.
   const [shown, setShown] = useState<{ glance: InterestedSheet | null; open: boolean }>({
     glance: null,
     open: false,
-  });
-
-  const showMoment = useEffectEvent((moment: PendingMoment) => {
-    if (!offerMoment(moment)) sheetClosed('mutual');
   });
 
   useEffect(() => {
@@ -36,7 +37,7 @@ export function useAppOpenSheets(ready: boolean, offerMoment: (moment: PendingMo
     async function ask() {
       const match = (await discoverApi.unseenMutuals().catch(nothing))?.mutuals[0];
       if (gone) return;
-      if (match) presentOnOpen('mutual', () => showMoment(momentLater(match)));
+      if (match) presentOnOpen('mutual', () => showMatch(match));
       const glance = (await discoverApi.interested().catch(nothing))?.sheet;
       if (glance && !gone) presentOnOpen('interested', () => showGlance(glance));
     }

@@ -1,7 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import type { View } from 'react-native';
 
-import type { PendingMoment } from '@/cards/mutual-store';
 import type { ProfileCard } from '@/core/wire/discover';
 import { useI18n } from '@/i18n/use-i18n';
 import { useHint } from '@/shell/hints';
@@ -41,13 +40,8 @@ function createScenery() {
   };
 }
 
-interface Handlers {
-  onBirthday: (card: ProfileCard) => void;
-  onMatch: (moment: PendingMoment) => void;
-}
-
 /** The card actions of one screen, tied to its views and its words. */
-export function useCardActions({ onBirthday, onMatch }: Handlers) {
+export function useCardActions(onBirthday: (card: ProfileCard) => void) {
   const { t, isRTL } = useI18n();
   const toast = useToast();
   const onError = useApiErrorToast();
@@ -62,7 +56,6 @@ export function useCardActions({ onBirthday, onMatch }: Handlers) {
       onElementChosen: () => hint.show && hint.dismiss(),
       onSecondGlanceGone: () => toast.show({ kind: 'info', text: t('j4.sg.unavailable') }),
       onBirthday,
-      onMatch,
       onError,
     }),
   );

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { jobLabel } from '@/i18n/labels';
 import type { InterestedPerson } from '@/core/wire/interest';
-import { discoverApi } from '@/core/deck/discover-api';
 import { useI18n } from '@/i18n/use-i18n';
 import { trackPending } from '@/identity/track-pending';
 import { UnverifiedLabel } from '@/identity/UnverifiedLabel';
@@ -20,8 +19,9 @@ import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
+import { sendInterest } from '../answers';
 import { faceName } from '../play/face-lines';
-import { interestArrived } from '../use-send-interest';
+import { openMatch } from '../open-moment';
 
 const open = (id: string) => router.navigate({ pathname: '/person/[id]', params: { id } });
 
@@ -66,10 +66,10 @@ export function UnverifiedCard({ person, waiting, highlighted, guard, onWait }: 
   function send() {
     run(() => {
       feedback('interestSent');
-      return discoverApi.like(id).then(
+      return sendInterest({ person }).then(
         (result) => {
           trackPending('recipient_interested');
-          interestArrived(result, person);
+          openMatch(result, person);
         },
         (error) => showError(error, send),
       );

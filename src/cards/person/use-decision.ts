@@ -1,17 +1,15 @@
-import { router, useFocusEffect } from 'expo-router';
+import { useFocusEffect } from 'expo-router';
 import { useRef } from 'react';
 
-import { track } from '@/core/telemetry/analytics';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
-import { discoverApi } from '@/core/deck/discover-api';
-import { useFeed } from '@/core/deck/feed-store';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { momentNow, shortPerson, useMutualMoment } from '../mutual-store';
-import { interestArrived, refreshAnswered } from '../use-send-interest';
+import { passPerson, sendInterest } from '../answers';
+import { shortPerson } from '../mutual-store';
+import { openMatch } from '../open-moment';
 
 /** Interest or a pass on the person screen, one at a time; either ends the screen. */
 export function useDecision(person: ProfileCard, leave: () => void) {
@@ -25,30 +23,16 @@ export function useDecision(person: ProfileCard, leave: () => void) {
 
   async function like(element?: InterestElement) {
     feedback('interestSent');
-    const result = await discoverApi.like(person.id, element);
-    track('interest_send', { target: element?.kind ?? 'profile' });
-    useFeed.getState().remove(person.id);
-    if (result.matched && inFront.current) {
-      refreshAnswered(true);
-      useMutualMoment.getState().show(momentNow(result, shortPerson(person)));
-      return router.replace('/mutual');
-    }
+    const them = shortPerson(person);
+    const result = await sendInterest({ person: them, element });
     // The member may have moved on meanwhile: the screen they are on stays.
-    interestArrived(result, shortPerson(person));
-    leave();
-  }
-
-  async function pass() {
-    await discoverApi.pass(person.id);
-    track('pass');
-    useFeed.getState().remove(person.id);
-    refreshAnswered();
-    leave();
+    const move = inFront.current ? 'replace' : 'push';
+    if (openMatch(result, them, move) !== 'opened' || move === 'push') leave();
   }
 
   return {
     busy,
     like: (element?: InterestElement) => run(() => like(element).catch(showError)),
-    pass: () => run(() => pass().catch(showError)),
+    pass: () => run(() => passPerson(person.id).then(leave, showError)),
   };
 }

@@ -7,8 +7,6 @@ import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { GameFace, TotOption, TotSomeoneResult } from '@/core/wire/play';
 import type { LentBar } from '../ActionBar';
-import { discoverApi } from '@/core/deck/discover-api';
-import { useFeed } from '@/core/deck/feed-store';
 import { playApi, totSomeoneQuery } from './play-api';
 import { useVerifyGate } from '@/identity/use-verify-gate';
 import { useJustBlocked } from '@/safety/just-blocked';
@@ -16,7 +14,8 @@ import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { refreshAnswered, useSendInterest } from '../use-send-interest';
+import { passPerson } from '../answers';
+import { useSendInterest } from '../use-send-interest';
 
 /** The person on the this-or-that card; never asks the service. */
 export const useTotSomeonePerson = (): GameFace | null =>
@@ -60,26 +59,15 @@ export function useLentBar(
   const showError = useApiErrorToast();
   const { guard, sheet } = useVerifyGate();
   const passing = useSingleFlight();
-  const answered = (id: string) => {
-    // They may be waiting in the deck as well.
-    useFeed.getState().remove(id);
-    onDone();
-  };
-  const { send, pending } = useSendInterest({ onSent: (_result, request) => answered(request.person.id) });
+  const { send, pending } = useSendInterest({ onSent: onDone });
   const busy = passing.busy ? 'notNow' : pending ? 'interested' : null;
-
-  const pass = (id: string) =>
-    discoverApi.pass(id).then(() => {
-      refreshAnswered();
-      answered(id);
-    }, showError);
 
   const act = useRef<(wish: 'pass' | 'like') => void>(null);
   useEffect(() => {
     act.current = (wish) => {
       if (!person || busy) return;
       if (wish === 'like') guard('interest', () => send({ person }), { name: person.firstName });
-      else passing.run(() => pass(person.id));
+      else passing.run(() => passPerson(person.id).then(onDone, showError));
     };
   });
 

@@ -1,0 +1,59 @@
+import { track } from '@/core/telemetry/analytics';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import type { InterestElement, LikeResult, PassResult, ShortPerson } from '@/core/wire/interest';
+import { discoverApi } from '@/core/deck/discover-api';
+import { useFeed } from '@/core/deck/feed-store';
+
+import { playApi } from './play/play-api';
+
+interface Leaving {
+  /** Its card is on screen and leaves the deck by an exit, which the caller plays. */
+  playsExit?: boolean;
+}
+
+export interface InterestRequest extends Leaving {
+  person: ShortPerson;
+  note?: string;
+  element?: InterestElement;
+}
+
+/** Reads again what changes when the member has answered a person. */
+export function refreshAnswered(matched = false): void {
+  const stale = [
+    keys.games.notesQuota,
+    keys.games.totSomeone,
+    keys.discover.glances,
+    keys.verification.interested,
+    keys.insights.all,
+  ];
+  for (const queryKey of stale) void queryClient.invalidateQueries({ queryKey });
+  if (matched) void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
+}
+
+/** Whoever has been answered, in whatever way, leaves the deck. */
+export function personAnswered(id: string, matched = false): void {
+  useFeed.getState().remove(id);
+  refreshAnswered(matched);
+}
+
+/** Sends interest, with a note or without. `openMatch` tells what came of it. */
+export async function sendInterest(request: InterestRequest): Promise<LikeResult> {
+  const { person, note = '', element, playsExit } = request;
+  const text = note.trim();
+  const result = await (text
+    ? playApi.likeWithNote(person.id, text, element)
+    : discoverApi.like(person.id, element));
+  track('interest_send', { target: element?.kind ?? 'profile' });
+  if (playsExit) refreshAnswered(result.matched);
+  else personAnswered(person.id, result.matched);
+  return result;
+}
+
+export async function passPerson(id: string, { playsExit }: Leaving = {}): Promise<PassResult> {
+  const result = await discoverApi.pass(id);
+  track('pass');
+  if (playsExit) refreshAnswered();
+  else personAnswered(id);
+  return result;
+}
