@@ -15,6 +15,26 @@ export interface Effect {
   invalidate: QueryKey[];
 }
 
+const NEWS = new Map<string | undefined, QueryKey>([
+  ['support_reply', keys.support.all],
+  ['data_export_ready', keys.support.all],
+  ['game_glance_ready', keys.games.glance],
+  ['game_said_ready', keys.games.said],
+  ['game_tot_matches', keys.games.totMatches],
+  ['focus_reset', keys.games.focus],
+  ['birthday', keys.games.birthday],
+  ['award_credited', keys.points.all],
+  ['award_reversed', keys.points.all],
+  ['referral_rewarded', keys.points.all],
+  ['leaderboard_weekly', keys.points.all],
+]);
+
+/** What a notice of this kind tells of: whatever is known of it is out of date. */
+export const newsOf = (kind: string | undefined): QueryKey[] => {
+  const key = NEWS.get(kind);
+  return key ? [key] : [];
+};
+
 const EFFECTS: { [Event in ServerEvent]: (payload: ServerEvents[Event]) => Effect } = {
   message: (message) => ({
     history: [message.threadId, (history) => withMessage(history, message)],
@@ -42,7 +62,9 @@ const EFFECTS: { [Event in ServerEvent]: (payload: ServerEvents[Event]) => Effec
   verification: (status) => ({ set: [[keys.verification.status, status]], invalidate: [keys.me] }),
   mutual: () => ({ invalidate: [keys.chat.threads, keys.discover.glances, keys.notifications.dots] }),
   points: () => ({ invalidate: [keys.points.all] }),
-  notification: () => ({ invalidate: [keys.notifications.dots, keys.notifications.list] }),
+  notification: ({ kind }) => ({
+    invalidate: [keys.notifications.dots, keys.notifications.list, ...newsOf(kind)],
+  }),
 };
 
 export const REALTIME_EVENTS = Object.keys(EFFECTS) as ServerEvent[];

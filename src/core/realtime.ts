@@ -47,8 +47,9 @@ function connection(): Socket {
     startHeartbeat();
     void queryClient.invalidateQueries({ queryKey: keys.chat.all });
     void queryClient.invalidateQueries({ queryKey: keys.calls.current });
-    // The decision on a selfie may have fallen while nobody was listening.
+    // A selfie may have been decided on, or a ticket answered, while nobody was listening.
     void queryClient.invalidateQueries({ queryKey: keys.verification.status });
+    void queryClient.invalidateQueries({ queryKey: keys.support.all });
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);

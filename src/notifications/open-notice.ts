@@ -1,5 +1,7 @@
 import { router, type Href } from 'expo-router';
 
+import { queryClient } from '@/core/query-client';
+import { newsOf } from '@/core/realtime-effects';
 import { openOnTabStack } from '@/shell/app-paths';
 import { isTabRoot } from '@/shell/route-table';
 
@@ -14,8 +16,10 @@ export type OpenMode = 'push' | 'stack';
 
 /** The one way from a banner, a row or a push to its screen. */
 export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
-  const { id, destination } = ref;
+  const { id, kind, destination } = ref;
   const path = notificationRoute(ref);
+  // A push comes while the connection that tells of it is down.
+  for (const queryKey of newsOf(kind)) void queryClient.invalidateQueries({ queryKey });
   const { route } = useArrival.getState();
   // As when the app was left in the conversation whose push is tapped.
   if (route && pathShowing(path, route)) return;
