@@ -32,7 +32,7 @@ export const FAILURES = ['stall', 'drop', 'lost', 'truncated', 'halted', 'empty'
 
 declare module 'fastify' {
   interface FastifyRequest {
-    fault: Fault | null;
+    fault: Blow | null;
   }
 }
 
@@ -50,7 +50,11 @@ function meets(fault: Fault, request: FastifyRequest): boolean {
   );
 }
 
-async function before(fault: Fault, request: FastifyRequest, reply: FastifyReply): Promise<void> {
+export type Blow = Omit<Fault, 'path' | 'times'>;
+
+/** Lets one request meet a fault; what it does to the answer follows when that is sent. */
+export async function strike(fault: Blow, request: FastifyRequest, reply: FastifyReply) {
+  request.fault = fault;
   if (fault.delayMs) await wait(fault.delayMs, undefined, { ref: false });
   if (fault.failure === 'stall') {
     reply.hijack();
@@ -62,9 +66,10 @@ async function before(fault: Fault, request: FastifyRequest, reply: FastifyReply
     const body = code ? errorBody({ code, message: code, extra: { retryAfterSec } }) : fault.body;
     await reply.code(fault.status).send(body);
   }
+  return reply.sent ? reply : undefined;
 }
 
-function after({ failure }: Fault, request: FastifyRequest, reply: FastifyReply, payload: unknown): unknown {
+function after({ failure }: Blow, request: FastifyRequest, reply: FastifyReply, payload: unknown): unknown {
   const half = typeof payload === 'string' ? payload.slice(0, payload.length / 2) : '';
   switch (failure) {
     case 'lost':
@@ -92,9 +97,7 @@ export function applyFaults(api: FastifyInstance, faults: Fault[]): void {
     const fault = faults.find((each) => meets(each, request));
     if (!fault) return;
     fault.times -= 1;
-    request.fault = fault;
-    await before(fault, request, reply);
-    if (reply.sent) return reply;
+    return strike(fault, request, reply);
   });
   api.addHook('onSend', async (request, reply, payload) =>
     request.fault ? after(request.fault, request, reply, payload) : payload,

@@ -1,0 +1,58 @@
+import { dice } from '../people/drawing/brush';
+import { strike, type Blow } from '../kit/faults';
+import { fieldsOf, integer } from '../kit/fields';
+import { refuse } from '../kit/refusal';
+import type { Area } from '../kit/service';
+import { membersOf } from './members';
+
+interface RoughLine {
+  seed: number;
+  /** Requests so far, by method and path. */
+  met: Record<string, number>;
+}
+
+const PAGE = '<!doctype html><title>Blocked</title><p>Access to this page is denied.</p>';
+
+/** What can become of a request, and how often in a hundred. */
+const FATES: [name: string, share: number, blow: Blow][] = [
+  ['fine', 45, {}],
+  ['slow', 20, { delayMs: 3_000 }],
+  ['very slow', 5, { delayMs: 8_000 }],
+  ['lost after it was done', 10, { failure: 'lost' }],
+  ['lost on the way', 5, { failure: 'drop' }],
+  ["a gateway's error", 5, { status: 502, body: PAGE }],
+  ["a filter's page", 7, { status: 200, body: PAGE }],
+  ["a filter's refusal", 3, { status: 403, body: PAGE }],
+];
+
+function fateOf({ seed, met }: RoughLine, request: string) {
+  met[request] = (met[request] ?? 0) + 1;
+  let throwOf100 = dice(`${seed} ${met[request]} ${request}`)() * 100;
+  return FATES.find(([, share]) => (throwOf100 -= share) < 0) ?? FATES[0];
+}
+
+/** One member's requests fare as on a bad line. By a seed: the third read of a path ends the same way every time. */
+export const roughLine: Area = ({ api, control }, service) => {
+  const lines = new Map<string, RoughLine>();
+
+  // Once the member is known, and before anything is done.
+  api.addHook('preValidation', async (request, reply) => {
+    const line = lines.get(request.member?.id ?? '');
+    if (!line) return;
+    const asked = `${request.method} ${request.url.replace(/^\/v1|\?.*/g, '')}`;
+    const [name, , blow] = fateOf(line, asked);
+    service.print(`${asked}: ${name}`);
+    return strike(blow, request, reply);
+  });
+
+  control.post<{ Params: { memberId: string } }>('/rough-line/:memberId', (request) => {
+    const { memberId } = request.params;
+    if (!membersOf(service)[memberId]) refuse(404, 'member_not_found');
+    const { seed } = fieldsOf<{ seed: number }>(request, { seed: integer });
+    lines.set(memberId, { seed, met: {} });
+    return { seed };
+  });
+  control.delete<{ Params: { memberId: string } }>('/rough-line/:memberId', ({ params }) => ({
+    ended: lines.delete(params.memberId),
+  }));
+};
