@@ -31,7 +31,8 @@ import { playChoices } from './areas/play/choices';
 import { glanceGame } from './areas/play/glance';
 import { play } from './areas/play/play';
 import { saidGame } from './areas/play/said';
-import { points } from './areas/points';
+import { earning } from './areas/points/earning';
+import { points } from './areas/points/points';
 import { profile } from './areas/profile';
 import { push } from './areas/push';
 import { realtime } from './areas/realtime';
@@ -95,6 +96,7 @@ const AREAS: Area[] = [
   push,
   safety,
   reports,
+  earning,
   points,
   telemetry,
 ];

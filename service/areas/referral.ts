@@ -15,7 +15,7 @@ import type { Area, Service } from '../kit/service';
 import { iso } from '../kit/time';
 import { membersOf, perMember, signedIn, type Member } from './members';
 import { notify } from './notices';
-import { addPoints } from './points';
+import { credit } from './points/books';
 
 const REWARD = 10_000;
 
@@ -58,7 +58,7 @@ export function rewardReferral(service: Service, member: Member): void {
   const owner = applied && ownerOf(service, applied.code);
   if (!owner || applied.state !== 'ATTRIBUTED') return;
   applied.state = 'REWARDED';
-  for (const each of [member, owner]) addPoints(service, each, REWARD);
+  for (const each of [member, owner]) credit(service, each, 'REFERRAL_REWARD', REWARD);
   notify(service, owner, {
     kind: 'referral_rewarded',
     title: { fa: 'دوستت ثبت‌نامش رو تموم کرد', en: 'Your friend finished signing up' },
