@@ -1,19 +1,25 @@
 import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins';
 
+import { version } from './package.json';
+
 const FONTS = 'node_modules/vazir-font/dist';
+
+/** Stores take an update only when this has grown: 1.2.3 is 1002003. */
+const versionCode = version.split('.').reduce((code, part) => code * 1000 + Number(part), 0);
 
 const config: ExpoConfig = {
   name: 'Quorel',
   slug: 'quorel',
   scheme: 'quorel',
-  version: '0.1.0',
+  version,
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   platforms: ['android', 'web'],
   icon: './assets/icon.png',
   android: {
     package: 'app.quorel',
+    versionCode,
     googleServicesFile: process.env.QUOREL_GOOGLE_SERVICES,
     softwareKeyboardLayoutMode: 'resize',
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#100A1C' },
@@ -22,17 +28,31 @@ const config: ExpoConfig = {
       'android.permission.ACTIVITY_RECOGNITION',
       'android.permission.READ_MEDIA_IMAGES',
     ],
+    // All of them, also those that a library brings: `npm test` fails on one that isn't named here.
     permissions: [
+      'INTERNET',
+
+      'ACCESS_NETWORK_STATE',
+      'ACCESS_WIFI_STATE',
       'CAMERA',
       'RECORD_AUDIO',
+      'MODIFY_AUDIO_SETTINGS',
       'POST_NOTIFICATIONS',
+      'RECEIVE_BOOT_COMPLETED',
       'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
+      'USE_BIOMETRIC',
+      'USE_FINGERPRINT',
       'VIBRATE',
       'HIGH_SAMPLING_RATE_SENSORS',
+      'DETECT_SCREEN_CAPTURE',
       'WAKE_LOCK',
+      'FOREGROUND_SERVICE',
       'FOREGROUND_SERVICE_MICROPHONE',
       'FOREGROUND_SERVICE_CAMERA',
+      // Up to Android 12, for picked and taken photos.
+      'READ_EXTERNAL_STORAGE',
+      'WRITE_EXTERNAL_STORAGE',
     ],
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
@@ -67,7 +87,8 @@ const config: ExpoConfig = {
         dark: { image: './assets/launch-dark.png', backgroundColor: '#100A1C' },
       },
     ],
-    './tools/release-signing.js',
+    './tools/release-checks.js',
+    ['expo-build-properties', { android: { buildArchs: ['armeabi-v7a', 'arm64-v8a'] } }],
     'expo-secure-store',
     // A Persian phone would else turn the whole app by itself and take every "left" for the start side.
     ['expo-localization', { supportsRTL: false }],

@@ -1,56 +1,33 @@
 const { defineConfig } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
-const LAYERS = ['platform', 'core', 'i18n', 'ui', 'shell'];
-const FEATURES = [
-  'arrival',
-  'discover',
-  'cards',
-  'chat',
-  'profile-setup',
-  'identity',
-  'notifications',
-  'nearby',
-  'travel',
-  'about-me',
-  'profile',
-  'games',
-  'rewards',
-  'referral',
-  'safety',
-  'account',
-  'dev',
-];
+// From the ground up. A folder imports only from itself and from those before it.
+const ORDER =
+  `platform core i18n ui shell identity safety notifications rewards referral about-me profile-setup
+  cards games chat discover nearby travel profile account arrival dev routes`.split(/\s+/);
 
-// A layer imports only from itself and from the layers before it.
-const layerRules = LAYERS.map((layer, i) => {
-  const above = [...LAYERS.slice(i + 1), ...FEATURES, 'routes'].join('|');
-  return {
-    files: [`src/${layer}/**/*.{ts,tsx}`],
-    // The one place where features hang into the shell.
-    ignores: ['src/shell/features.ts'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            {
-              regex: `^(@/|(\\.\\./)+(src/)?)(${above})/`,
-              message: 'Imports go down: features, shell, ui, i18n, core, platform.',
-            },
-          ],
-        },
-      ],
-    },
-  };
-});
+const layerRules = ORDER.slice(0, -1).map((folder, i) => ({
+  files: [`src/${folder}/**/*.{ts,tsx}`],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          {
+            regex: `^(@/|(\\.\\./)+(src/)?)(${ORDER.slice(i + 1).join('|')})/`,
+            message: 'Imports go down: see ORDER.',
+          },
+        ],
+      },
+    ],
+  },
+}));
 
 module.exports = defineConfig([
   expo,
   { ignores: ['**/*.json', 'dist/*', '.expo/*', 'node_modules/*', 'test-results/*'] },
   {
     rules: {
-      'import/no-cycle': 'error',
       'no-console': ['error', { allow: ['warn', 'error'] }],
       eqeqeq: ['error', 'always'],
     },

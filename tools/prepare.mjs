@@ -1,5 +1,5 @@
 import { execFileSync, spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
@@ -42,4 +42,29 @@ export function findBrowser() {
   const browser = found();
   if (!browser) throw new Error('The journeys need Chromium: install it, or name its path in CHROMIUM.');
   return browser;
+}
+
+/** What journeys run against: an app that finds its service where its page comes from. */
+export const browserBuild = (folder, ...flags) => ({
+  command: ['expo', 'export', '-p', 'web', '--output-dir', folder, ...flags],
+  env: { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', EXPO_PUBLIC_TEST_BUILD: '1' },
+});
+
+const PORTS = `${root}.data/ports.json`;
+
+/** Where `npm start` runs its two halves, for the commands that join it. */
+export function notePorts(ports) {
+  mkdirSync(`${root}.data`, { recursive: true });
+  writeFileSync(PORTS, JSON.stringify({ ...ports, pid: process.pid }));
+}
+
+/** Null when nothing runs. */
+export function runningPorts() {
+  try {
+    const ports = JSON.parse(readFileSync(PORTS, 'utf8'));
+    process.kill(ports.pid, 0);
+    return ports;
+  } catch {
+    return null;
+  }
 }

@@ -1,9 +1,8 @@
 // npm start: the local service and the app in a browser, on free ports.
 import { spawn } from 'node:child_process';
-import { mkdirSync } from 'node:fs';
 import { createServer } from 'node:net';
 
-import { installPackages, root } from './prepare.mjs';
+import { installPackages, notePorts, root } from './prepare.mjs';
 
 installPackages();
 
@@ -34,7 +33,7 @@ function stop(code) {
 process.once('SIGINT', () => stop(0));
 process.once('SIGTERM', () => stop(0));
 
-mkdirSync(`${root}.data`, { recursive: true });
+notePorts({ service: servicePort, app: appPort });
 run('tsx', ['service/main.ts', '--port', String(servicePort), '--data', '.data/service.json'], {
   stdio: ['ignore', 'inherit', 'inherit'],
 });

@@ -1,7 +1,7 @@
 // npm test: types, lint, unit tests, the phone's bundle and the journeys in a browser.
 import { spawn } from 'node:child_process';
 
-import { findBrowser, installPackages, root, writeRouteTypes } from './prepare.mjs';
+import { browserBuild, findBrowser, installPackages, root, writeRouteTypes } from './prepare.mjs';
 
 installPackages();
 writeRouteTypes();
@@ -33,11 +33,10 @@ function step(name, command, env = {}) {
   });
 }
 
-const buildForBrowser = (name, folder, ...flags) =>
-  step(name, ['expo', 'export', '-p', 'web', '--output-dir', folder, ...flags], {
-    ...quiet,
-    EXPO_PUBLIC_TEST_BUILD: '1',
-  });
+const buildForBrowser = (name, ...wish) => {
+  const { command, env } = browserBuild(...wish);
+  return step(name, command, env);
+};
 
 async function journeys() {
   await buildForBrowser('browser build', 'dist/web');
@@ -51,27 +50,28 @@ async function development() {
   await step('its journey', journey, { CHROMIUM: browser, WEB_BUILD: 'dist/web-dev' });
 }
 
-async function checks() {
-  await step('types', ['tsc', '--noEmit']);
-  await step('types in the browser', ['tsc', '--noEmit', '-p', 'tsconfig.web.json']);
+async function code() {
+  await step('types', ['-c', 'npm run -s typecheck']);
+  await step('lint', ['-c', 'npm run -s lint']);
   await step('format', ['prettier', '--check', '.', '--log-level', 'warn']);
   await step('unit tests', ['vitest', 'run', '--maxWorkers=3']);
 }
 
-async function phone() {
+async function release() {
   await step('phone bundle', ['expo', 'export', '-p', 'android', '--output-dir', 'dist/android'], {
     ...quiet,
     EXPO_PUBLIC_API_URL: 'https://api.quorel.example/v1',
   });
   await step('no stand-ins for members', ['node', 'tools/stand-ins.mjs', 'dist/android']);
-  await step('phone journeys', ['node', 'tools/phone/run.mjs']);
+  await step('permissions', ['node', 'tools/permissions.mjs']);
+  await development();
 }
 
 const results = await Promise.allSettled([
   journeys(),
-  phone(),
-  checks(),
-  step('lint', ['eslint', '.']).then(development),
+  step('phone journeys', ['node', 'tools/phone/run.mjs']),
+  code(),
+  release(),
 ]);
 const failed = results.filter(({ status }) => status === 'rejected').map(({ reason }) => reason.message);
 if (failed.length) {

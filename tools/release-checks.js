@@ -1,10 +1,13 @@
-// A config plugin. The template signs releases with its debug key, which everybody has: anyone could ship an "update".
+// A config plugin. A release stops rather than ship what nobody can use or everybody can forge.
 const { withAppBuildGradle } = require('expo/config-plugins');
 
-const SIGNING = `
+// The template signs releases with its debug key, which everybody has: anyone could ship an "update".
+// The address is written into the script, so it is an input of the bundle: else a change would rebuild nothing.
+const CHECKS = `
 def releaseKey = ['QUOREL_KEYSTORE', 'QUOREL_KEYSTORE_PASSWORD', 'QUOREL_KEY_ALIAS', 'QUOREL_KEY_PASSWORD']
     .collectEntries { [(it): findProperty(it) ?: System.getenv(it)] }
 def unsetKeySettings = releaseKey.findAll { !it.value }.keySet()
+def serviceAddress = System.getenv('EXPO_PUBLIC_API_URL') ?: ''
 
 android.buildTypes.release.signingConfig = unsetKeySettings ? null : android.signingConfigs.create('release') {
     it.storeFile = file(releaseKey.QUOREL_KEYSTORE)
@@ -13,16 +16,23 @@ android.buildTypes.release.signingConfig = unsetKeySettings ? null : android.sig
     it.keyPassword = releaseKey.QUOREL_KEY_PASSWORD
 }
 
+tasks.matching { it.name ==~ /createBundle.*ReleaseJsAndAssets/ }.all {
+    it.inputs.property('serviceAddress', serviceAddress)
+}
+
 gradle.taskGraph.whenReady { graph ->
     def packs = graph.allTasks.any { it.project == project && it.name ==~ /(assemble|bundle|package|install)Release/ }
     if (packs && unsetKeySettings) {
         throw new GradleException("A release needs its own key. Set \${unsetKeySettings.join(', ')}; the README says how.")
+    }
+    if (packs && !(serviceAddress ==~ 'https://[^/]+/v1')) {
+        throw new GradleException("A release needs its service. EXPO_PUBLIC_API_URL must be https://…/v1 and is '\${serviceAddress}'.")
     }
 }
 `;
 
 module.exports = (config) =>
   withAppBuildGradle(config, (mod) => {
-    if (!mod.modResults.contents.includes(SIGNING)) mod.modResults.contents += SIGNING;
+    if (!mod.modResults.contents.includes(CHECKS)) mod.modResults.contents += CHECKS;
     return mod;
   });
