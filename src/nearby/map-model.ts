@@ -16,7 +16,9 @@ export type Rect = Point & Box;
 /** What a ring's label takes. */
 export const RING_PILL: Box = { width: 120, height: 24 };
 
-const PIN_HALF = 22;
+/** Across. */
+export const PIN = 44;
+const PIN_BOX: Box = { width: PIN, height: PIN };
 /** Between a pin and the label it made way for. */
 const CLEARANCE = 2;
 
@@ -29,11 +31,17 @@ export function toBox<P extends Point>(point: P, map: Box | null | undefined, bo
 export const lengthToBox = (length: number, map: Box | null | undefined, box: Box): number =>
   map?.width ? (length * box.width) / map.width : length;
 
-const squareMeets = ({ x, y }: Point, rect: Rect): boolean =>
-  x + PIN_HALF > rect.x &&
-  x - PIN_HALF < rect.x + rect.width &&
-  y + PIN_HALF > rect.y &&
-  y - PIN_HALF < rect.y + rect.height;
+const meets = (a: Rect, b: Rect): boolean =>
+  a.x + a.width > b.x && a.x < b.x + b.width && a.y + a.height > b.y && a.y < b.y + b.height;
+
+const around = ({ x, y }: Point, { width, height }: Box): Rect => ({
+  x: x - width / 2,
+  y: y - height / 2,
+  width,
+  height,
+});
+
+const distanceOf = (a: Point, b: Point): number => Math.hypot(b.x - a.x, b.y - a.y);
 
 /** Moves pins off each other and off the obstacles, as little as it takes. */
 export function separatePins<P extends Point>(
@@ -44,11 +52,11 @@ export function separatePins<P extends Point>(
   obstacles: readonly Rect[] = [],
 ): P[] {
   const moved = pins.map((pin) => ({ ...pin }));
-  const right = box.width - PIN_HALF;
-  const bottom = box.height - PIN_HALF;
-  const blocked = (at: Point) => obstacles.some((rect) => squareMeets(at, rect));
+  const right = box.width - PIN / 2;
+  const bottom = box.height - PIN / 2;
+  const blocked = (at: Point) => obstacles.some((rect) => meets(around(at, PIN_BOX), rect));
   const free = (at: Point) =>
-    at.x >= PIN_HALF && at.x <= right && at.y >= PIN_HALF && at.y <= bottom && !blocked(at);
+    at.x >= PIN / 2 && at.x <= right && at.y >= PIN / 2 && at.y <= bottom && !blocked(at);
 
   for (let pass = 0; pass < passes; pass++) {
     let settled = true;
@@ -58,8 +66,8 @@ export function separatePins<P extends Point>(
       }
     });
     for (const pin of moved) {
-      pin.x = Math.max(PIN_HALF, Math.min(right, pin.x));
-      pin.y = Math.max(PIN_HALF, Math.min(bottom, pin.y));
+      pin.x = Math.max(PIN / 2, Math.min(right, pin.x));
+      pin.y = Math.max(PIN / 2, Math.min(bottom, pin.y));
     }
     for (const pin of moved) {
       if (!blocked(pin)) continue;
@@ -71,7 +79,28 @@ export function separatePins<P extends Point>(
     }
     if (settled) break;
   }
+
+  // Between two labels pins can push each other to and fro for ever: who still touches takes the next free place.
+  const reach = Math.hypot(box.width, box.height);
+  for (const pin of moved) {
+    const clear = (at: Point) => moved.every((other) => other === pin || distanceOf(at, other) >= PIN);
+    if (clear(pin) && !blocked(pin)) continue;
+    Object.assign(
+      pin,
+      firstAround(pin, reach, (at) => free(at) && clear(at)),
+    );
+  }
   return moved;
+}
+
+/** Looks in ever wider circles. */
+function firstAround({ x, y }: Point, reach: number, fits: (at: Point) => boolean): Point | undefined {
+  for (let radius = 4; radius < reach; radius += 4) {
+    for (let turn = 0; turn < 2 * Math.PI; turn += Math.PI / 16) {
+      const at = { x: x + radius * Math.cos(turn), y: y + radius * Math.sin(turn) };
+      if (fits(at)) return at;
+    }
+  }
 }
 
 /** Both by half of what is missing; two at one point leave it along a fixed slope. */
@@ -89,7 +118,7 @@ function pushApart(a: Point, b: Point, distance: number): boolean {
 }
 
 function placesBeside({ x, y }: Point, rect: Rect): Point[] {
-  const away = PIN_HALF + CLEARANCE;
+  const away = PIN / 2 + CLEARANCE;
   return [
     { x, y: rect.y - away },
     { x, y: rect.y + rect.height + away },
@@ -98,18 +127,29 @@ function placesBeside({ x, y }: Point, rect: Rect): Point[] {
   ];
 }
 
-function nearestTo({ x, y }: Point, points: readonly Point[]): Point | undefined {
-  const far = (point: Point) => Math.hypot(point.x - x, point.y - y);
+function nearestTo(from: Point, points: readonly Point[]): Point | undefined {
   return points.reduce<Point | undefined>(
-    (best, point) => (best && far(best) <= far(point) ? best : point),
+    (best, point) => (best && distanceOf(best, from) <= distanceOf(point, from) ? best : point),
     undefined,
   );
 }
 
-/** The middle of a ring's label: at its top, else its bottom, else where it leaves the map near the top. */
-export function ringLabelAt(centre: Point, radius: number, box: Box, margin = 14): Point | null {
+/**
+ * The middle of a ring's label: at its top, else its bottom, else where it leaves the map near the top.
+ * Passes over places where the label would lie on one of the `others`.
+ */
+export function ringLabelAt(
+  centre: Point,
+  radius: number,
+  box: Box,
+  margin = 14,
+  others: readonly Rect[] = [],
+): Point | null {
+  const clear = (at: Point) => !others.some((other) => meets(around(at, RING_PILL), other));
   const seen = ({ x, y }: Point) => y >= margin && y <= box.height - margin && x >= 0 && x <= box.width;
-  const pole = [centre.y - radius, centre.y + radius].map((y) => ({ x: centre.x, y })).find(seen);
+  const pole = [centre.y - radius, centre.y + radius]
+    .map((y) => ({ x: centre.x, y }))
+    .find((at) => seen(at) && clear(at));
   if (pole) return pole;
 
   const y = margin + RING_PILL.height / 2;
@@ -117,23 +157,26 @@ export function ringLabelAt(centre: Point, radius: number, box: Box, margin = 14
   if (up <= 0 || up >= radius) return null;
   const across = Math.sqrt(radius ** 2 - up ** 2);
   const half = RING_PILL.width / 2;
-  const crossings = [centre.x + across, centre.x - across].filter((x) => x >= half && x <= box.width - half);
-  return (
-    nearestTo(
-      { x: box.width / 2, y },
-      crossings.map((x) => ({ x, y })),
-    ) ?? null
-  );
+  const crossings = [centre.x + across, centre.x - across]
+    .map((x) => ({ x, y }))
+    .filter((at) => at.x >= half && at.x <= box.width - half && clear(at));
+  return nearestTo({ x: box.width / 2, y }, crossings) ?? null;
 }
 
-/** The rectangles of the labels that the rings have. */
-export function ringPills(centre: Point, radii: readonly number[], box: Box): Rect[] {
-  const { width, height } = RING_PILL;
-  return radii
-    .map((radius) => ringLabelAt(centre, radius, box))
-    .filter((at) => at !== null)
-    .map(({ x, y }) => ({ x: x - width / 2, y: y - height / 2, width, height }));
+/** What each ring's label takes, or null for a ring without one. */
+export function ringLabels(centre: Point, radii: readonly number[], box: Box): (Rect | null)[] {
+  const taken: Rect[] = [];
+  return radii.map((radius) => {
+    const at = ringLabelAt(centre, radius, box, undefined, taken);
+    if (!at) return null;
+    const label = around(at, RING_PILL);
+    taken.push(label);
+    return label;
+  });
 }
+
+export const ringPills = (centre: Point, radii: readonly number[], box: Box): Rect[] =>
+  ringLabels(centre, radii, box).filter((label) => label !== null);
 
 /** How far down the lowered sheet stands. */
 export const peekOffset = (full: number, peek: number): number => Math.max(0, full - peek);

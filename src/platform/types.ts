@@ -179,3 +179,22 @@ export interface BundledPictureProps {
   size: number;
   onError?: () => void;
 }
+
+export interface WebPageHandle {
+  /** Hands plain data to that global function of the page; lost while the page has none. */
+  call(name: string, message: object): void;
+}
+
+export interface WebPageProps {
+  ref: Ref<WebPageHandle>;
+  testID: string;
+  /** For the browser's screen reader. */
+  title: string;
+  html: string;
+  /** The address the page believes it has; in the browser it has none. */
+  baseUrl: string;
+  background: string;
+  onMessage: (text: string) => void;
+  /** The system has ended the page's process; this view is of no more use. */
+  onLost: () => void;
+}

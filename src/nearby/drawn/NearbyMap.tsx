@@ -12,7 +12,7 @@ import { D, fadeIn, rise, stagger, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
 import { floatingShadow, useTheme } from '@/ui/theme';
 
-import { lengthToBox, ringPills, separatePins, toBox, type Box } from '../map-model';
+import { lengthToBox, PIN, ringPills, separatePins, toBox, type Box } from '../map-model';
 import { PlaceholderMap } from './PlaceholderMap';
 import { Rings } from './Rings';
 
@@ -112,8 +112,6 @@ function Pin({ index, selected, onSpot, ...spot }: PinProps) {
     </Animated.View>
   );
 }
-
-const PIN = 44;
 
 const styles = StyleSheet.create({
   loading: { opacity: 0.6 },

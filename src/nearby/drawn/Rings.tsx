@@ -6,7 +6,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { lengthToBox, RING_PILL, ringLabelAt, toBox, type Box } from '../map-model';
+import { lengthToBox, RING_PILL, ringLabels, toBox, type Box } from '../map-model';
 
 interface RingsProps {
   area: NearbyArea;
@@ -48,24 +48,25 @@ export function Rings({ area, map, box, part }: RingsProps) {
       </Svg>
     );
 
-  return rings.map(({ band, r }) => {
-    const at = ringLabelAt({ x, y }, r, box);
+  const labels = ringLabels(
+    { x, y },
+    rings.map(({ r }) => r),
+    box,
+  );
+  return labels.map((label, i) => {
+    if (!label) return null;
+    const { band } = rings[i];
     return (
-      at && (
+      <View key={band} style={[styles.holder, { left: label.x, top: label.y }]}>
         <View
-          key={band}
-          style={[styles.holder, { left: at.x - RING_PILL.width / 2, top: at.y - RING_PILL.height / 2 }]}
+          testID={`nearby-ring-${band}`}
+          style={[styles.pill, { backgroundColor: c.canvas, borderColor: c.edge }]}
         >
-          <View
-            testID={`nearby-ring-${band}`}
-            style={[styles.pill, { backgroundColor: c.canvas, borderColor: c.edge }]}
-          >
-            <Txt size={12} lh={18} color="fg2" numberOfLines={1}>
-              {t(`j4.nearby.ring.${band}`)}
-            </Txt>
-          </View>
+          <Txt size={12} lh={18} color="fg2" numberOfLines={1}>
+            {t(`j4.nearby.ring.${band}`)}
+          </Txt>
         </View>
-      )
+      </View>
     );
   });
 }
