@@ -10,7 +10,6 @@ import type { TapPoint } from '@/cards/Sparkle';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
 import { useVerifyGate } from '@/identity/use-verify-gate';
-import { locationChanged } from '@/shell/location/location-changed';
 import { useProximity } from './location/use-proximity';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
@@ -42,7 +41,7 @@ export function Discover() {
   const { c } = useTheme();
   const rm = useRm();
   const paddingTop = Math.max(0, useSafeAreaInsets().top - 6);
-  const { cards, basis, fullBleedId, load, status, error, generation } = useFeed(
+  const { cards, fullBleedId, load, status, error, generation } = useFeed(
     useShallow(({ paging: _paging, stalled: _stalled, ...deck }) => deck),
   );
 
@@ -54,7 +53,7 @@ export function Discover() {
   const scrollY = useSharedValue(0);
 
   useFreshDeck(place);
-  const proximity = useProximity(basis ?? undefined, locationChanged);
+  const proximity = useProximity();
   const { guard, sheet: verifySheets } = useVerifyGate();
   useMoments();
   const { actions, scenery } = useCardActions((card) => setCardSheet({ card, open: 'note' }));

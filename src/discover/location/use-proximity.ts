@@ -1,17 +1,16 @@
-import { useIsFocused, useRouter } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
 
+import { useFeed } from '@/core/deck/feed-store';
 import { track } from '@/core/telemetry/analytics';
 import type { DeckBasis } from '@/core/wire/discover';
 import type { City } from '@/core/wire/location';
-import { onAppPhase } from '@/platform/lifecycle';
 import { openAppSettings } from '@/platform/open';
-import { getPermission, requestPermission, type PermissionState } from '@/shell/permissions/adapter';
+import { acceptMove, chooseCity, refreshPlace } from '@/shell/location/member-place';
+import { useMovedFix } from '@/shell/location/moved-fix';
+import { useLocationLoop } from '@/shell/location/use-location-loop';
+import { getPermission, requestPermission } from '@/shell/permissions/adapter';
 
-import type { LocationFix } from '@/shell/location/device-fix';
-import { locationApi } from '@/shell/location/location-api';
-import { locationAsked, markLocationAsked } from '@/shell/location/location-asked';
-import { maybeAskPrecise, REFRESH_MS, refreshLocation } from '@/shell/location/location-refresh';
 import { useLocationSharing } from './location-sharing';
 
 export type FeedBanner = 'travel' | 'moved' | 'off' | 'stale';
@@ -28,60 +27,14 @@ export function feedBanner(
   return source === 'device' && stale ? 'stale' : null;
 }
 
-/** Whether a deck on this basis gains from the position just sent. */
-const isOutdated = (basis: DeckBasis | undefined) =>
-  basis?.source === 'device' ? basis.stale : basis?.source !== 'travel';
-
-/**
- * Keeps the member's position fresh while Discover is there. `changed` is called whenever the deck
- * has to be loaded again; `basis` is what the present one was sorted by.
- */
-export function useProximity(basis: DeckBasis | undefined, changed: () => void) {
+/** Discover's side of the member's place: its banner, its question and its city picker. */
+export function useProximity() {
   const router = useRouter();
-  const focused = useIsFocused();
   const sharing = useLocationSharing();
+  const basis = useFeed((feed) => feed.basis);
+  const moved = useMovedFix(({ fix }) => fix !== null);
   const [open, setOpen] = useState<'sheet' | 'picker' | null>(null);
-  const [moved, setMoved] = useState<LocationFix | null>(null);
-
-  const refresh = async (force = false) => {
-    const result = await refreshLocation({ sharing, force });
-    if (result.kind === 'moved') setMoved(result.fix);
-    // Back home, the place left behind must not be offered any more.
-    if (result.kind === 'updated') setMoved(null);
-    if (result.kind === 'revoked' || (result.kind === 'updated' && isOutdated(basis))) changed();
-  };
-
-  const arrive = useEffectEvent(async ({ status }: PermissionState) => {
-    if (status === 'undetermined' && !locationAsked()) {
-      markLocationAsked();
-      setOpen('sheet');
-      return;
-    }
-    if (status === 'granted' && sharing) await maybeAskPrecise();
-    await refresh();
-  });
-  useEffect(() => {
-    if (!focused) return;
-    let left = false;
-    void getPermission('location').then((permission) => {
-      if (!left) void arrive(permission);
-    });
-    return () => {
-      left = true;
-    };
-  }, [focused]);
-
-  const refreshInTime = useEffectEvent(() => void refresh());
-  useEffect(() => {
-    const timer = setInterval(() => refreshInTime(), REFRESH_MS);
-    const stop = onAppPhase((phase) => {
-      if (phase === 'active') refreshInTime();
-    });
-    return () => {
-      clearInterval(timer);
-      stop();
-    };
-  }, []);
+  useLocationLoop(() => setOpen('sheet'));
 
   const close = () => setOpen(null);
 
@@ -89,12 +42,12 @@ export function useProximity(basis: DeckBasis | undefined, changed: () => void) 
     const { status } = await getPermission('location');
     if (status === 'undetermined') setOpen('sheet');
     else if (status === 'denied') await openAppSettings().catch(() => {});
-    else if (sharing) await refresh(true);
+    else if (sharing) await refreshPlace(true);
     else router.push('/settings/location');
   };
 
   return {
-    banner: feedBanner(basis?.source, moved !== null, basis?.stale),
+    banner: feedBanner(basis?.source, moved, basis?.stale),
     sheetOpen: open === 'sheet',
     pickerOpen: open === 'picker',
     closeSheet: close,
@@ -106,32 +59,20 @@ export function useProximity(basis: DeckBasis | undefined, changed: () => void) 
       const { status } = await requestPermission('location');
       track('location_permission_result');
       track('location_prompt', { result: status === 'granted' ? 'approximate' : 'denied' });
-      if (status === 'granted') await refresh(true);
+      if (status === 'granted') await refreshPlace(true);
     },
 
     async pickCity(city: Pick<City, 'id'>) {
       close();
       try {
-        await locationApi.setCity(city.id);
+        await chooseCity(city.id);
       } catch {
         return;
       }
       track('location_prompt', { result: 'typed_city' });
-      changed();
     },
 
-    async acceptMove() {
-      if (!moved) return;
-      setMoved(null);
-      try {
-        await locationApi.update(moved.lat, moved.lng, moved.accuracy);
-      } catch {
-        // Offered again: the answer was yes.
-        return setMoved(moved);
-      }
-      changed();
-    },
-
+    acceptMove,
     turnOn,
     refreshNow: turnOn,
   };

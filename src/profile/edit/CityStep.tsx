@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { CityMatches } from '@/shell/location/CityMatches';
-import { locationApi, useMyLocation } from '@/shell/location/location-api';
+import { useMyLocation } from '@/shell/location/location-api';
 import { markLocationAsked } from '@/shell/location/location-asked';
-import { locationChanged } from '@/shell/location/location-changed';
+import { chooseCity } from '@/shell/location/member-place';
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { IconField } from '@/profile-setup/IconField';
 import { StepFooter } from '@/profile-setup/wizard/StepFooter';
@@ -46,7 +46,7 @@ export function CityStep({ commit }: { commit: () => Promise<void> }) {
   const { busy, submit } = useCommit(async () => {
     if (!choice) return;
     markLocationAsked();
-    if (!choice.found) await locationApi.setCity(choice.id).then(locationChanged);
+    if (!choice.found) await chooseCity(choice.id);
     await commit();
   });
 

@@ -7,6 +7,9 @@ const { control } = client;
 const { sim } = await import('@/platform/sim');
 const { useSession } = await import('@/core/session');
 const { queryClient } = await import('@/core/query-client');
+const { keepAnswer } = await import('@/core/keep-answer');
+const { keys } = await import('@/core/query-keys');
+const { http } = await import('@/core/http');
 const { locationApi } = await import('./location-api');
 const { fixClock, refreshLocation, REFRESH_MS } = await import('./location-refresh');
 
@@ -19,38 +22,58 @@ const phone = (status: 'granted' | 'denied' | 'undetermined', place: typeof TEHR
   sim.permissions = { location: { status } };
   sim.location = place;
 };
+/** As the switch does, which shows the change at once. */
+const share = (on: boolean) =>
+  keepAnswer(keys.settings.privacy, http.patch<object>('/settings/privacy', { approximateLocation: on }));
 const here = async () => {
   const { source, cityId } = await locationApi.mine();
   return `${source} ${cityId}`;
 };
 
+let memberId: string;
+
 beforeEach(async () => {
-  await useSession.getState().signIn(await control('/accounts', { cityId: 1 }));
+  const account = await control('/accounts', { cityId: 1 });
+  memberId = account.memberId;
+  await useSession.getState().signIn(account);
   queryClient.clear();
   fixClock.last = 0;
 });
 
 test('two triggers at once take one position, and the next one is half an hour later', async () => {
   phone('granted');
-  const both = await Promise.all([refreshLocation({ sharing: true }), refreshLocation({ sharing: true })]);
+  const both = await Promise.all([refreshLocation(), refreshLocation()]);
   expect(both.map(({ kind }) => kind).sort()).toEqual(['unchanged', 'updated']);
   expect(await here()).toBe('device 1');
   fixClock.last -= REFRESH_MS;
-  expect(await refreshLocation({ sharing: true })).toEqual({ kind: 'updated' });
+  expect(await refreshLocation()).toEqual({ kind: 'updated' });
 });
 
 test('another city is told to nobody before the member agrees', async () => {
   phone('granted', MASHHAD);
-  expect(await refreshLocation({ sharing: true })).toEqual({ kind: 'moved', fix: MASHHAD });
+  expect(await refreshLocation()).toEqual({ kind: 'moved', fix: MASHHAD });
   expect(await here()).toBe('city 1');
 });
 
 test('where nothing may be taken the clock waits for a time when it may', async () => {
   phone('undetermined');
-  expect(await refreshLocation({ sharing: true })).toEqual({ kind: 'off' });
+  expect(await refreshLocation()).toEqual({ kind: 'off' });
   phone('granted');
-  expect(await refreshLocation({ sharing: false })).toEqual({ kind: 'off' });
-  expect(await refreshLocation({ sharing: true })).toEqual({ kind: 'updated' });
+  await share(false);
+  expect(await refreshLocation()).toEqual({ kind: 'off' });
+  await share(true);
+  expect(await refreshLocation()).toEqual({ kind: 'updated' });
+});
+
+test('a member who stops sharing while the phone looks for them is not found', async () => {
+  phone('granted');
+  // With nothing known yet the phone is asked for a fresh position.
+  const refresh = refreshLocation();
+  await share(false);
+  expect(await refresh).toEqual({ kind: 'unchanged' });
+  expect(await here()).toBe('city 1');
+  const checked = (await control('/arrivals?path=/location/check')) as { memberId: string }[];
+  expect(checked.filter((check) => check.memberId === memberId)).toEqual([]);
 });
 
 test.each([
@@ -59,6 +82,6 @@ test.each([
 ] as const)('a position found before, the permission now %s: %s', async (status, kind, place) => {
   await locationApi.update(MASHHAD.lat, MASHHAD.lng, null);
   phone(status);
-  expect(await refreshLocation({ sharing: true })).toEqual({ kind });
+  expect(await refreshLocation()).toEqual({ kind });
   expect(await here()).toBe(place);
 });

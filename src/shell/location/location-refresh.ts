@@ -1,4 +1,7 @@
+import { onMemberLeft } from '@/core/member';
+import { privacyQuery } from '@/core/privacy-query';
 import { queryClient } from '@/core/query-client';
+import { sessionNumber } from '@/core/session';
 import { getPermission, type LocationPrecision } from '../permissions/adapter';
 import { askPrecise } from '../permissions/ask';
 
@@ -10,6 +13,7 @@ export const REFRESH_MS = 1_800_000;
 
 /** When a refresh last went to the phone; the tabs share it. */
 export const fixClock = { last: 0 };
+onMemberLeft(() => void (fixClock.last = 0));
 
 /** Rough enough to say which city it is. */
 export const approximateFix = (): Promise<LocationFix | null> =>
@@ -39,9 +43,14 @@ async function runDrop(): Promise<boolean> {
   return true;
 }
 
+/** Whether the member lets the service use where the phone is. */
+const isSharing = async () =>
+  (await queryClient.fetchQuery({ ...privacyQuery, staleTime: 60_000 })).approximateLocation;
+
 /** Offers the step to a precise position to a member who wants one; gives what the phone then grants. */
 export async function maybeAskPrecise(explicit = false): Promise<LocationPrecision | null> {
   try {
+    if (!(await isSharing())) return null;
     const { preciseWanted } = await myLocation(60_000);
     return await askPrecise({ wanted: preciseWanted === true, explicit });
   } catch {
@@ -62,27 +71,22 @@ export type Refresh =
   | { kind: 'moved'; fix: LocationFix };
 
 /** Brings the member's position up to date. Never fails. */
-export async function refreshLocation({
-  sharing,
-  force = false,
-}: {
-  sharing: boolean;
-  force?: boolean;
-}): Promise<Refresh> {
+export async function refreshLocation({ force = false } = {}): Promise<Refresh> {
   if (await dropRevokedFix()) return { kind: 'revoked' };
 
   const { last } = fixClock;
+  const session = sessionNumber();
   if (!force && Date.now() - last < REFRESH_MS) return { kind: 'unchanged' };
   // Taken before the next wait, or two triggers at once would both ask the phone.
   fixClock.last = Date.now();
-  if (!sharing || (await getPermission('location')).status !== 'granted') {
-    fixClock.last = last;
-    return { kind: 'off' };
-  }
-
-  const fix = await approximateFix();
-  if (!fix) return { kind: 'unchanged' };
   try {
+    if ((await getPermission('location')).status !== 'granted' || !(await isSharing())) {
+      fixClock.last = last;
+      return { kind: 'off' };
+    }
+    const fix = await approximateFix();
+    // Finding it takes a while: the member may have stopped sharing, or left.
+    if (!fix || session !== sessionNumber() || !(await isSharing())) return { kind: 'unchanged' };
     const { sameCity } = await locationApi.check(fix.lat, fix.lng);
     if (!sameCity) return { kind: 'moved', fix };
     await locationApi.update(fix.lat, fix.lng, fix.accuracy);

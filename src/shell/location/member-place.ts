@@ -1,0 +1,73 @@
+import { useFeed } from '@/core/deck/feed-store';
+import { isRefusal } from '@/core/errors';
+import { keepAnswer } from '@/core/keep-answer';
+import { keys } from '@/core/query-keys';
+import { sessionNumber } from '@/core/session';
+
+import { locationApi } from './location-api';
+import { locationChanged, refreshNearby } from './location-changed';
+import { refreshLocation } from './location-refresh';
+import { holdMovedFix, useMovedFix } from './moved-fix';
+
+/** Whether the deck was sorted by something that the position just sent betters. */
+function isDeckOutdated(): boolean {
+  const { status, basis } = useFeed.getState();
+  if (status === 'idle') return false;
+  return basis?.source === 'device' ? basis.stale : basis?.source !== 'travel';
+}
+
+let running: Promise<boolean> | null = null;
+
+/** Brings the position up to date, and both tabs with it. False when the phone gives none or may not. */
+export function refreshPlace(force = false): Promise<boolean> {
+  // Both tabs are told when the app returns.
+  if (running && !force) return running;
+  const run = follow(force).finally(() => {
+    if (running === run) running = null;
+  });
+  return (running = run);
+}
+
+async function follow(force: boolean): Promise<boolean> {
+  const result = await refreshLocation({ force });
+  if (result.kind === 'revoked') locationChanged();
+  if (result.kind === 'moved') holdMovedFix(result.fix);
+  if (result.kind === 'updated') {
+    // Back home, the place left behind must not be offered any more.
+    holdMovedFix(null);
+    // A new deck would cost the member their place in it.
+    if (isDeckOutdated()) locationChanged();
+    else refreshNearby();
+  }
+  return result.kind !== 'revoked' && result.kind !== 'off';
+}
+
+/** The member wants to be where the phone is. */
+export async function acceptMove(): Promise<void> {
+  const { fix } = useMovedFix.getState();
+  const session = sessionNumber();
+  if (!fix) return;
+  holdMovedFix(null);
+  try {
+    await locationApi.update(fix.lat, fix.lng, fix.accuracy);
+  } catch (error) {
+    // Offered again: the answer was yes.
+    if (!isRefusal(error) && session === sessionNumber()) holdMovedFix(fix);
+    return;
+  }
+  locationChanged();
+}
+
+const readAgain = () => keepAnswer(keys.location.mine, locationApi.mine());
+
+/** The member's own choice; it holds until the phone's position replaces it. */
+export async function chooseCity(cityId: number): Promise<void> {
+  try {
+    await locationApi.setCity(cityId);
+  } catch (error) {
+    // The service may have heard it all the same.
+    const mine = isRefusal(error) ? null : await readAgain().catch(() => null);
+    if (mine?.source !== 'city' || mine.cityId !== cityId) throw error;
+  }
+  locationChanged();
+}
