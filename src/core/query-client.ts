@@ -1,4 +1,11 @@
-import { focusManager, onlineManager, QueryClient } from '@tanstack/react-query';
+import {
+  focusManager,
+  onlineManager,
+  QueryClient,
+  type InvalidateOptions,
+  type InvalidateQueryFilters,
+  type Query,
+} from '@tanstack/react-query';
 
 import { onAppPhase } from '@/platform/lifecycle';
 import { onConnection, type Connection } from '@/platform/network';
@@ -17,7 +24,29 @@ export function retryRead(failures: number, error: unknown): boolean {
   return !refused && failures < RETRIES;
 }
 
-export const queryClient = new QueryClient({
+class Client extends QueryClient {
+  /** Reads that began in this very moment: they can have missed nothing. */
+  private readonly begun = new Set<Query>();
+
+  /**
+   * The one way to refresh. The library would join a first read that is under way, which left before the news:
+   * this one starts it over, and whoever waited for it gets the new answer.
+   */
+  override invalidateQueries(filters: InvalidateQueryFilters = {}, options?: InvalidateOptions) {
+    const reads = () => this.getQueryCache().findAll({ ...filters, fetchStatus: 'fetching' });
+    for (const read of reads()) {
+      if (this.begun.has(read)) continue;
+      void read.cancel({ silent: true });
+      read.fetch().catch(() => {});
+    }
+    const refreshed = super.invalidateQueries(filters, { ...options, cancelRefetch: false });
+    for (const read of reads()) this.begun.add(read);
+    queueMicrotask(() => this.begun.clear());
+    return refreshed;
+  }
+}
+
+export const queryClient = new Client({
   defaultOptions: {
     queries: { staleTime: 30_000, gcTime: 600_000, retry: retryRead },
     mutations: { retry: false },

@@ -28,9 +28,8 @@ export const dotsQuery = queryOptions({
 /** Newest first. */
 export const useNotificationList = () => useMemberQuery(listQuery);
 
-/** Reads that are under way are joined: the same notice may come by the connection and as a push. */
 export const refreshNotices = (): void =>
-  void queryClient.invalidateQueries({ queryKey: keys.notifications.all }, { cancelRefetch: false });
+  void queryClient.invalidateQueries({ queryKey: keys.notifications.all });
 
 /** Nothing waits for it, and nobody hears of its failure. */
 export function reportDestinationFailed(id: string, reason: string): void {
