@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ApplyCode as default } from '@/referral/ApplyCode';

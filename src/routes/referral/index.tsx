@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ReferralCode as default } from '@/referral/ReferralCode';

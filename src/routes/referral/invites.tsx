@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ReferralInvites as default } from '@/referral/ReferralInvites';
