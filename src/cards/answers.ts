@@ -24,6 +24,8 @@ export function refreshAnswered(matched = false): void {
     keys.games.notesQuota,
     keys.games.totSomeone,
     keys.discover.glances,
+    keys.discover.nearbyAll,
+    keys.discover.spotPeopleAll,
     keys.verification.interested,
     keys.insights.all,
   ];

@@ -47,6 +47,7 @@ export const keys = {
     person: (personId: string) => ['discover', 'person', personId] as const,
     interested: ['discover', 'interested'],
     mutualsUnseen: ['discover', 'mutuals', 'unseen'],
+    spotPeopleAll: ['discover', 'spots', 'people'],
     spotPeople: (spotId: number) => ['discover', 'spots', 'people', spotId] as const,
     nearbyAll: ['discover', 'nearby'],
     /** The map's size in whole numbers. */

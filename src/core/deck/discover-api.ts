@@ -1,4 +1,4 @@
-import { keepPreviousData, queryOptions, skipToken } from '@tanstack/react-query';
+import { queryOptions, skipToken } from '@tanstack/react-query';
 
 import { http } from '../http';
 import { useMemberQuery } from '../member-query';
@@ -51,18 +51,3 @@ export const personQuery = (id: string | null) =>
   });
 
 export const usePersonProfile = (id: string | null) => useMemberQuery(personQuery(id));
-
-/** The last map stays while one of a new size loads. */
-export const useNearby = (width: number, height: number) =>
-  useMemberQuery({
-    queryKey: keys.discover.nearby(Math.round(width), Math.round(height)),
-    queryFn: () => discoverApi.nearby(width, height),
-    enabled: width > 0 && height > 0,
-    placeholderData: keepPreviousData,
-  });
-
-export const useSpotPeople = (spotId: number | null) =>
-  useMemberQuery({
-    queryKey: keys.discover.spotPeople(spotId ?? 0),
-    queryFn: spotId === null ? skipToken : () => discoverApi.spotPeople(spotId),
-  });

@@ -141,10 +141,17 @@ export const useFeed = create<Feed>((set, get) => {
 
     showFirst(first) {
       if (!first.length) return;
-      const { status, cards, generation, more } = get();
+      const { status, cards, generation, resetsAt, more } = get();
       const rest = status === 'ready' ? without(cards, idsOf(first)) : [];
       deck = newDeck();
-      set({ ...FRESH, status: 'ready', cards: [...first, ...rest], generation: generation + 1 });
+      set({
+        ...FRESH,
+        status: 'ready',
+        cards: [...first, ...rest],
+        generation: generation + 1,
+        // Yesterday's deck would be loaded anew on the way to these people.
+        resetsAt: Date.parse(resetsAt ?? '') > Date.now() ? resetsAt : null,
+      });
       if (!rest.length) void more();
     },
 

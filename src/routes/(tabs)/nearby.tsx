@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Nearby as default } from '@/nearby/Nearby';

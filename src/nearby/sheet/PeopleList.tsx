@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { NearbyBand } from '@/core/wire/nearby';
+import { useI18n } from '@/i18n/use-i18n';
+import { VirtualList } from '@/platform/view/virtual-list';
+import { SMALL_BATCHES } from '@/ui/lists/batches';
+import { Txt } from '@/ui/Txt';
+
+import { listRows, type ListRow } from './list-rows';
+import { BandHeader, PersonRow } from './people-rows';
+import { DeniedInfo } from './sheet-states';
+
+interface PeopleListProps {
+  bands: readonly NearbyBand[];
+  /** For the band of those who are merely in the same city. */
+  city: string;
+  expanded: boolean;
+  manual: boolean;
+  onPerson: (id: string) => void;
+}
+
+export function PeopleList({ bands, city, expanded, manual, onPerson }: PeopleListProps) {
+  const { t } = useI18n();
+
+  function draw(row: ListRow) {
+    switch (row.kind) {
+      case 'nobody':
+        return <Txt testID="nearby-nobody-near">{t('j4.nearby.nobodyNear')}</Txt>;
+      case 'denied':
+        return <DeniedInfo />;
+      case 'band':
+        return <BandHeader band={row.band} city={city} />;
+      case 'person':
+        return <PersonRow person={row.person} index={row.index} onPress={() => onPerson(row.person.id)} />;
+    }
+  }
+
+  return (
+    <VirtualList<ListRow>
+      // A raised list begins at its top.
+      key={String(expanded)}
+      data={listRows(bands, { expanded, manual })}
+      getItem={(rows: ListRow[], index) => rows[index]}
+      getItemCount={(rows: ListRow[]) => rows.length}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => <View style={styles.row}>{draw(item)}</View>}
+      {...SMALL_BATCHES}
+      initialNumToRender={12}
+      windowSize={7}
+      scrollEnabled={expanded}
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+const keyOf = (row: ListRow) =>
+  row.kind === 'person' ? row.person.id : row.kind === 'band' ? row.band : row.kind;
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 20 },
+  row: { paddingBottom: 4 },
+});

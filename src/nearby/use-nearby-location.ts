@@ -1,0 +1,26 @@
+import { router } from 'expo-router';
+
+import { track } from '@/core/telemetry/analytics';
+import type { NearbyPage } from '@/core/wire/nearby';
+import { acceptMove, refreshPlace } from '@/shell/location/member-place';
+import { useMovedFix } from '@/shell/location/moved-fix';
+import { useLocationLoop } from '@/shell/location/use-location-loop';
+import { ask } from '@/shell/permissions/ask';
+
+async function askFirst(): Promise<void> {
+  const granted = (await ask('location')) === 'granted';
+  track('location_prompt', { result: granted ? 'approximate' : 'denied' });
+  if (granted) await refreshPlace(true);
+}
+
+async function refreshNow(): Promise<void> {
+  if (!(await refreshPlace(true))) router.push('/settings/location');
+}
+
+/** Keeps the member's place fresh, and says when it isn't; `act` does something about it. */
+export function useNearbyLocation(page: NearbyPage | undefined) {
+  useLocationLoop(askFirst);
+  const moved = useMovedFix(({ fix }) => fix !== null);
+  const stale = page?.mode === 'bands' && page.stale;
+  return { banner: moved ? 'moved' : stale ? 'stale' : null, act: moved ? acceptMove : refreshNow } as const;
+}

@@ -1,0 +1,40 @@
+import { replaceEqualDeep } from '@tanstack/react-query';
+import { useState } from 'react';
+
+import type { NearbyPage } from '@/core/wire/nearby';
+import { firstLoadView, useFirstLoad } from '@/shell/first-load';
+import { useMyLocation } from '@/shell/location/location-api';
+
+import type { Box } from './map-model';
+import { useNearby } from './nearby-queries';
+import { mapReserve } from './page-state';
+
+/** The newest page, and the map's box in an area of this size; no side of it is 0 once it is measured. */
+export function useNearbyPage(area: Box) {
+  const [{ page, at }, setNewest] = useState<{ page?: NearbyPage; at: number }>({ at: 0 });
+  const own = useMyLocation().data;
+  const manual = page ? page.mode === 'manual_city' : own !== undefined && own.source !== 'device';
+
+  // By the page that came last, not by one still shown, or each size would ask for the next.
+  const reserve = mapReserve(own !== undefined && own.source !== 'device', page);
+  const box = { width: area.width, height: Math.max(0, area.height - reserve) };
+  const query = useNearby(box.width, box.height);
+
+  // Another size brings another page, perhaps an older one from the cache; until a newer comes, this one stays.
+  if (query.data && query.dataUpdatedAt > at) {
+    // What is the same stays the same record: the live map is built anew for another one.
+    setNewest({ page: replaceEqualDeep(page, query.data), at: query.dataUpdatedAt });
+  }
+
+  const state = useFirstLoad({ ...query, data: page });
+  return {
+    page,
+    at,
+    box,
+    own,
+    manual,
+    view: firstLoadView(state, true),
+    failed: query.isError,
+    refetch: () => void query.refetch(),
+  };
+}

@@ -1,0 +1,101 @@
+import { router, useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { discoverApi } from '@/core/deck/discover-api';
+import { useFeed } from '@/core/deck/feed-store';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import type { NearbyPage } from '@/core/wire/nearby';
+import { afterOpen, afterSpotOpen, nearbyLimit, settle } from '@/discover/day-limit';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+/** The phone's clock may be a little ahead of the service's. */
+const CLOCK_SLACK_MS = 2_000;
+const PEOPLE_AT_SPOT = 30;
+
+interface Openings {
+  page: NearbyPage | undefined;
+  /** When the page arrived. */
+  at: number;
+  refetch: () => void;
+  onLimit: () => void;
+}
+
+/** Opens people and places as long as the day's share lasts, and notices when there is a new one. */
+export function useOpenings({ page, at, refetch, onLimit }: Openings) {
+  const focused = useIsFocused();
+  const showError = useApiErrorToast();
+  const [noted, setNoted] = useState<{ resetsAt: string; at: number } | null>(null);
+  const opening = useSingleFlight();
+  const seeing = useSingleFlight();
+  const limit = nearbyLimit(page, at, noted);
+
+  // The member may have gone elsewhere by the time an opening is answered.
+  const inFront = useRef(false);
+  useEffect(() => {
+    inFront.current = focused;
+    return () => {
+      inFront.current = false;
+    };
+  }, [focused]);
+
+  const renew = useEffectEvent(() => {
+    setNoted(null);
+    refetch();
+  });
+  const resetsAt = limit?.resetsAt;
+  useEffect(() => {
+    if (!focused || !resetsAt) return;
+    const wait = Date.parse(resetsAt) - Date.now();
+    // A page that was read on the way to the front may still tell of the old share.
+    const timer = setTimeout(() => renew(), wait > 0 ? wait + CLOCK_SLACK_MS : 0);
+    return () => clearTimeout(timer);
+  }, [focused, resetsAt]);
+
+  function noteLimit(until: string) {
+    setNoted({ resetsAt: until, at: Date.now() });
+    refetch();
+  }
+
+  const openPerson = (id: string) =>
+    opening.run(async () => {
+      const outcome = await settle(discoverApi.openNearby(id));
+      const next = afterOpen(outcome);
+      if (next === 'limit' && outcome.ok) {
+        onLimit();
+        noteLimit(outcome.value.resetsAt);
+      }
+      if (next === 'gone') refetch();
+      if (next !== 'open' || !inFront.current) return;
+      // A second touch must not open somebody else on top.
+      inFront.current = false;
+      router.push({ pathname: '/person/[id]', params: { id } });
+    });
+
+  async function peopleToSee(spotId: number): Promise<string[] | null> {
+    const step = afterSpotOpen(await settle(discoverApi.openSpot(spotId)));
+    if (step.next === 'show') return step.ids;
+    if (step.next === 'fallback')
+      return (await discoverApi.spotPeople(spotId, PEOPLE_AT_SPOT)).map(({ id }) => id);
+    noteLimit(step.resetsAt);
+    void queryClient.invalidateQueries({ queryKey: keys.discover.spotPeople(spotId) });
+    return null;
+  }
+
+  const seeInDiscover = (spotId: number) =>
+    seeing.run(async () => {
+      try {
+        const ids = await peopleToSee(spotId);
+        if (!ids) return;
+        const cards = ids.length ? await discoverApi.cards(ids) : [];
+        if (!inFront.current) return;
+        useFeed.getState().showFirst(cards);
+        router.navigate('/discover');
+      } catch (error) {
+        if (inFront.current) showError(error);
+      }
+    });
+
+  return { limit, openPerson, seeInDiscover, seeing: seeing.busy };
+}
