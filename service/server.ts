@@ -21,6 +21,7 @@ import { peopleSearch } from './areas/discover/search';
 import { games } from './areas/games/games';
 import { handles } from './areas/handles';
 import { insights } from './areas/insights/insights';
+import { leaderboard } from './areas/leaderboard/leaderboard';
 import { location } from './areas/location/location';
 import { media } from './areas/media';
 import { nearby } from './areas/nearby/nearby';
@@ -40,11 +41,15 @@ import { referral } from './areas/referral';
 import { registration } from './areas/registration';
 import { reports } from './areas/safety/reports';
 import { safety } from './areas/safety/safety';
+import { roughLine } from './areas/rough-line';
 import { settings } from './areas/settings';
 import { petPhoto } from './areas/setup/pet-photo';
 import { places } from './areas/setup/places';
 import { setup } from './areas/setup/setup';
 import { voice } from './areas/setup/voice';
+import { dataFiles } from './areas/support/data-file';
+import { support } from './areas/support/support';
+import { visitors } from './areas/support/visitors';
 import { system } from './areas/system';
 import { telemetry } from './areas/telemetry';
 import { terms } from './areas/terms/terms';
@@ -59,6 +64,7 @@ import { talk } from './people/talk';
 
 const AREAS: Area[] = [
   auth,
+  roughLine,
   system,
   realtime,
   registration,
@@ -96,8 +102,11 @@ const AREAS: Area[] = [
   push,
   safety,
   reports,
+  visitors,
+  dataFiles,
   earning,
   points,
+  leaderboard,
   telemetry,
 ];
 
@@ -123,14 +132,14 @@ export interface ServiceOptions {
   /** A web build of the app to serve beside the API. */
   webDir?: string;
   quiet?: boolean;
-  /** Approves every selfie after this time; without it they wait for /control. */
-  approveAfterMs?: number;
+  /** Selfies are approved and tickets answered after this time; without it they wait for /control. */
+  staffAfterMs?: number;
   /** Offers the live map, which costs a journey seconds; without it they ask through /control. */
   liveMap?: boolean;
 }
 
 export async function startService(options: ServiceOptions) {
-  const { port, dataFile, webDir, quiet, approveAfterMs, liveMap = false } = options;
+  const { port, dataFile, webDir, quiet, staffAfterMs, liveMap = false } = options;
   const app = fastify({ forceCloseConnections: true });
   const store = createStore(dataFile);
   const timers = new Set<NodeJS.Timeout>();
@@ -185,7 +194,13 @@ export async function startService(options: ServiceOptions) {
   );
   await app.register(
     async (api) => {
-      for (const area of [handles(clock), ...AREAS, verification(approveAfterMs), nearby(liveMap)])
+      for (const area of [
+        handles(clock),
+        ...AREAS,
+        verification(staffAfterMs),
+        support(staffAfterMs),
+        nearby(liveMap),
+      ])
         area({ api, control }, service);
       api.setNotFoundHandler(() => refuse(404, 'not_found'));
     },
@@ -242,6 +257,9 @@ function serveFromBundler(app: FastifyInstance, address: string): void {
   app.setNotFoundHandler(async ({ url, headers }, reply) => {
     const answer = await fetch(address + url, { headers: { accept: headers.accept ?? '*/*' } });
     const type = answer.headers.get('content-type') ?? 'application/octet-stream';
-    return reply.code(answer.status).type(type).send(Buffer.from(await answer.arrayBuffer()));
+    return reply
+      .code(answer.status)
+      .type(type)
+      .send(Buffer.from(await answer.arrayBuffer()));
   });
 }

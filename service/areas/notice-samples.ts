@@ -46,7 +46,7 @@ const SAMPLES: Record<NotificationKind, Sample> = {
   focus_reset: ['GAMES-FOCUS', 'games', 'Choose this week’s focus.', 'تمرکز این هفته‌ت رو انتخاب کن.'],
   award_credited: ['REWARDS-LIFETIME', 'points', 'You got points.', 'امتیاز گرفتی.'],
   award_reversed: ['REWARDS-LIFETIME', 'points', 'Your points have changed.', 'امتیازت تغییر کرد.'],
-  referral_rewarded: ['REWARDS-LIFETIME', 'referral', 'Your friend finished signing up.', 'دوستت ثبت‌نامش رو تموم کرد.'],
+  referral_rewarded: ['REWARDS-LIFETIME', 'points', 'Your friend finished signing up.', 'دوستت ثبت‌نامش رو تموم کرد.'],
   leaderboard_weekly: ['REWARDS-LEADERBOARD', 'leaderboard', 'This week’s leaderboard is in.', 'جدول این هفته اومد.'],
 };
 
