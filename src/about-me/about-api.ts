@@ -3,10 +3,9 @@ import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 import type { AboutPatch, AboutReminders } from '@/core/wire/about';
 import type { AboutNudgeSetting, MyProfile } from '@/core/wire/profile';
-import { keepAnswer } from '@/core/keep-answer';
 
 export const aboutApi = {
-  save: (patch: AboutPatch) => keepAnswer(keys.me, http.put<MyProfile>('/profile/about', patch)),
+  save: (patch: AboutPatch) => http.put<MyProfile>('/profile/about', patch),
   reminders: () => http.get<AboutReminders>('/profile/about/nudge'),
   nudgeSeen: (disable = false) => http.tell('POST', '/profile/about/nudge', disable ? { disable } : {}),
   cardSeen: (event: 'shown' | 'dismissed') => http.tell('POST', '/profile/about/nudge/card', { event }),

@@ -1,16 +1,59 @@
-import type { QueryKey } from '@tanstack/react-query';
+import { hashKey, type QueryKey } from '@tanstack/react-query';
 
+import { isRefusal, OutlivedError } from './errors';
+import { onMemberLeft } from './member';
 import { queryClient } from './query-client';
 import { sessionNumber } from './session';
 
-/** Puts the answer of a write into the cache, unless it has outlived its member. */
-export async function keepAnswer<Answer>(queryKey: QueryKey, request: Promise<Answer>): Promise<Answer> {
+const ignore = () => {};
+
+/** The last write of each record, settled either way. */
+const turns = new Map<string, Promise<unknown>>();
+onMemberLeft(() => turns.clear());
+
+/**
+ * Writes of one record go one after another: each answer holds the whole record, and an older one must not arrive last.
+ * What waits when its member leaves is not sent.
+ */
+export function inTurn<Answer>(queryKey: QueryKey, write: () => Promise<Answer>): Promise<Answer> {
   const session = sessionNumber();
-  const answer = await request;
-  if (session === sessionNumber()) {
-    // A read that left before the write would bring back what was there.
-    await queryClient.cancelQueries({ queryKey, exact: true });
-    queryClient.setQueryData(queryKey, answer);
-  }
-  return answer;
+  const record = hashKey(queryKey);
+  const writing = (turns.get(record) ?? Promise.resolve()).then(() => {
+    if (session !== sessionNumber()) throw new OutlivedError();
+    return write();
+  });
+  turns.set(record, writing.catch(ignore));
+  return writing;
+}
+
+/** Puts a record that the service has just answered where every screen reads it. */
+export async function putAnswer(queryKey: QueryKey, answer: unknown): Promise<void> {
+  const missed = queryClient.isFetching({ queryKey, exact: true }) > 0;
+  // A read that left before the write would bring back what was there.
+  await queryClient.cancelQueries({ queryKey, exact: true });
+  queryClient.setQueryData(queryKey, answer);
+  // It may have been after something newer than this answer.
+  if (missed) void queryClient.invalidateQueries({ queryKey, exact: true });
+}
+
+/** Writes a record in turn and keeps what the service answers, unless that has outlived its member. */
+export function keepAnswer<Answer>(queryKey: QueryKey, write: () => Promise<Answer>): Promise<Answer> {
+  return inTurn(queryKey, async () => {
+    const session = sessionNumber();
+    try {
+      const answer = await write();
+      if (session === sessionNumber()) await putAnswer(queryKey, answer);
+      return answer;
+    } catch (error) {
+      // Perhaps only the answer was lost: what is shown must not pass for what others see.
+      if (!isRefusal(error)) void queryClient.invalidateQueries({ queryKey, exact: true });
+      throw error;
+    }
+  });
+}
+
+/** What a write builds on when its turn has come: the record that is held, unless it may be out of date. */
+export function latest<Held>(queryKey: QueryKey, read: () => Promise<Held>): Held | Promise<Held> {
+  const state = queryClient.getQueryState<Held>(queryKey);
+  return state?.data !== undefined && !state.isInvalidated ? state.data : read();
 }

@@ -1,4 +1,5 @@
 import { http } from '@/core/http';
+import { keepAnswer } from '@/core/keep-answer';
 import { memberId } from '@/core/member';
 import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
@@ -17,10 +18,9 @@ import type {
   PlacesUpdate,
   ProfilePrompt,
 } from '@/core/wire/profile';
-import type { JobAnswer } from '@/core/wire/profile-options';
+import { PROMPTS, type JobAnswer, type PromptKey } from '@/core/wire/profile-options';
 import type { LocalFile } from '@/platform/storage/form-file';
-
-import { keepAnswer } from '@/core/keep-answer';
+import { latestMe } from '@/shell/me';
 
 /** The card that others get is made from the profile. */
 function refreshOwnCard(): void {
@@ -28,13 +28,19 @@ function refreshOwnCard(): void {
   if (id) void queryClient.invalidateQueries({ queryKey: keys.discover.person(id) });
 }
 
-const keepProfile = (request: Promise<MyProfile>) => keepAnswer(keys.me, request).finally(refreshOwnCard);
+const keepProfile = (write: () => Promise<MyProfile>) => keepAnswer(keys.me, write).finally(refreshOwnCard);
 
 const write = (field: string, body: object) =>
-  keepProfile(http.put<MyProfile>(path`/profile/${field}`, body));
+  keepProfile(() => http.put<MyProfile>(path`/profile/${field}`, body));
 
 const step = (name: OnboardingStep, value: unknown) =>
   http.post<OnboardingProgress>('/profile/onboarding/step', { step: name, value });
+
+const withPrompt = (prompts: ProfilePrompt[], prompt: PromptKey, text: string): ProfilePrompt[] =>
+  PROMPTS.flatMap((key) => {
+    const answer = key === prompt ? text : prompts.find((each) => each.key === key)?.answer;
+    return answer ? [{ key, answer }] : [];
+  });
 
 const placesUpdate = (places: readonly Place[]): PlacesUpdate => ({
   placeIds: places.map(({ id }) => id),
@@ -49,8 +55,13 @@ export const profileApi = {
   skip: (name: OnboardingStep) => step(name, { skipped: true }),
 
   update: (fields: { interests: InterestKey[]; interestSubs: InterestSubKey[] }) =>
-    keepProfile(http.patch<MyProfile>('/profile', fields)),
-  setPrompts: (prompts: ProfilePrompt[]) => write('prompts', { prompts }),
+    keepProfile(() => http.patch<MyProfile>('/profile', fields)),
+  /** One answer among the others, which the service takes all at once. */
+  setPrompt: (prompt: PromptKey, answer: string) =>
+    keepProfile(async () => {
+      const { prompts } = await latestMe();
+      return http.put<MyProfile>('/profile/prompts', { prompts: withPrompt(prompts, prompt, answer) });
+    }),
   setJob: (job: JobAnswer) => write('job', job),
   setJobVisible: (visible: boolean) => write('job', { visible }),
   setRelationship: (relationship: string) => write('relationship', { relationship }),

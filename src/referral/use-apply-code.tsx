@@ -67,7 +67,7 @@ export function useApplyCode() {
     const refusal = applyRefusal(code, error);
     const taken = refusal?.kind === 'already';
     if (!refusal || taken || refusal.kind === 'unavailable') {
-      const held = heldBy(await keepAnswer(keys.points.referral, referralApi.mine()).catch(() => undefined));
+      const held = heldBy(await keepAnswer(keys.points.referral, referralApi.mine).catch(() => undefined));
       if (SETTLED.includes(held.kind) || (taken && held.kind !== 'empty')) {
         setTyped(null);
         return setOutcome(held);

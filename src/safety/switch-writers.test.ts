@@ -1,4 +1,4 @@
-import { onlineManager } from '@tanstack/react-query';
+import { onlineManager, QueryObserver } from '@tanstack/react-query';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { startTestService, type Reply } from '@/core/test-service';
@@ -52,6 +52,19 @@ test('a failure puts back its own switch only', async () => {
   expect(shown()).toEqual({ incognito: false, readReceipts: false });
   await answer(true);
   await taps[1];
+});
+
+test('a switch whose answer was lost ends where the service has it', async () => {
+  let saved = SAVED;
+  const queryFn = async () => saved;
+  const screen = new QueryObserver(queryClient, { queryKey: keys.settings.privacy, queryFn, staleTime: 1e6 });
+  const stop = screen.subscribe(() => {});
+  const tapped = tap('incognito', true);
+  saved = { ...SAVED, incognito: true };
+  await answer(false);
+  expect(await tapped).toBe('failed');
+  await vi.waitFor(() => expect(shown()).toEqual(saved));
+  stop();
 });
 
 test('offline the switch moves, and its write waits for the connection', async () => {

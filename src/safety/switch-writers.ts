@@ -1,5 +1,7 @@
 import { MutationObserver, type QueryKey } from '@tanstack/react-query';
 
+import { isRefusal } from '@/core/errors';
+import { inTurn } from '@/core/keep-answer';
 import { onMemberLeft } from '@/core/member';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -24,6 +26,8 @@ function switchWriter<Name extends string>(
   patch: (changes: Partial<Record<Name, boolean>>) => Promise<Record<Name, boolean>>,
 ) {
   const unsettled = new Map<Name, Unsettled>();
+  /** No answer came to a write, which may have arrived all the same. */
+  let unsure = false;
   onMemberLeft(() => unsettled.clear());
 
   const cached = () => queryClient.getQueryData<Record<Name, boolean>>(queryKey);
@@ -44,12 +48,13 @@ function switchWriter<Name extends string>(
 
     const changes: Partial<Record<Name, boolean>> = {};
     changes[name] = value;
-    const write = new MutationObserver(queryClient, { mutationFn: patch, scope: { id: queryKey.join() } });
+    const write = new MutationObserver(queryClient, { mutationFn: patch });
     try {
-      const answer = await write.mutate(changes);
+      const answer = await inTurn(queryKey, () => write.mutate(changes));
       field.saved = answer[name];
       if (sameMember() && !cached()) queryClient.setQueryData(queryKey, answer);
     } catch (error) {
+      unsure ||= !isRefusal(error);
       if (sameMember()) throw error;
     } finally {
       field.writes -= 1;
@@ -57,6 +62,10 @@ function switchWriter<Name extends string>(
       if (sameMember() && !field.writes) {
         unsettled.delete(name);
         if (field.saved !== undefined) show(name, field.saved);
+      }
+      if (unsure && !unsettled.size) {
+        unsure = false;
+        void queryClient.invalidateQueries({ queryKey });
       }
     }
   };

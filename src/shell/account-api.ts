@@ -1,26 +1,45 @@
 import { queryOptions } from '@tanstack/react-query';
 
+import { isRefusal } from '@/core/errors';
 import { http } from '@/core/http';
+import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
+import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import type { IsoTime } from '@/core/wire/common';
 import type { AccountState, DeletionAnswer } from '@/core/wire/registration';
 
-export const accountApi = {
-  state: () => http.get<AccountState>('/account'),
-  pause: (paused: boolean) => http.post<AccountState>('/account/pause', { paused }),
-  requestDeletion: () => http.post<DeletionAnswer>('/account/delete', {}),
-  restore: () => http.post<AccountState>('/account/restore', {}),
-};
+const keep = (write: () => Promise<AccountState>) => keepAnswer(keys.account.state, write);
 
-/** Takes over what a pause or a restore answered; both change the privacy settings as well. */
-export function setAccountState(state: AccountState): AccountState {
-  // A read that left before the write would bring back what was there.
-  void queryClient.cancelQueries({ queryKey: keys.account.state });
-  queryClient.setQueryData(keys.account.state, state);
-  void queryClient.invalidateQueries({ queryKey: keys.settings.privacy });
-  return state;
+/** A pause or a restore changes the privacy settings as well. */
+const write = (what: 'pause' | 'restore', body: object) =>
+  keep(() => http.post<AccountState>(path`/account/${what}`, body)).finally(
+    () => void queryClient.invalidateQueries({ queryKey: keys.settings.privacy }),
+  );
+
+const state = () => http.get<AccountState>('/account');
+
+async function requestDeletion(): Promise<IsoTime> {
+  try {
+    return (await http.post<DeletionAnswer>('/account/delete', {})).deletionDueAt;
+  } catch (error) {
+    // Perhaps only the answer was lost.
+    const now = isRefusal(error) ? null : await keep(state).catch(() => null);
+    if (!now?.deletionDueAt) throw error;
+    return now.deletionDueAt;
+  }
 }
+
+export const accountApi = {
+  state,
+  /** For what has to be known now. */
+  readAgain: () => keep(state),
+  pause: (paused: boolean) => write('pause', { paused }),
+  restore: () => write('restore', {}),
+  /** Resolves with when the account will be gone. */
+  requestDeletion,
+};
 
 const accountQuery = queryOptions({
   queryKey: keys.account.state,

@@ -2,9 +2,9 @@ import { queryOptions } from '@tanstack/react-query';
 
 import { backoff } from '@/core/backoff';
 import { http } from '@/core/http';
+import { keepAnswer, latest } from '@/core/keep-answer';
 import { nameMember, useMemberId } from '@/core/member';
 import { useMemberQuery } from '@/core/member-query';
-import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { rememberAccount, sessionNumber } from '@/core/session';
 import { accountCache } from '@/core/storage';
@@ -13,14 +13,12 @@ import type { MyProfile } from '@/core/wire/profile';
 const ONBOARDED = 'me.onboarded';
 const VERIFIED = 'me.verified';
 
-export async function fetchMe(read?: { signal: AbortSignal }): Promise<MyProfile> {
+async function readMe(): Promise<MyProfile> {
   const session = sessionNumber();
   const me = await http.get<MyProfile>('/profile/me');
   // An answer that outlives its member must not bring them back.
   if (session === sessionNumber()) {
     if (me.profile) nameMember(me.profile.user_id);
-    // A read is called off when a write has brought something newer.
-    if (!read?.signal.aborted) queryClient.setQueryData(keys.me, me);
     accountCache.set(ONBOARDED, me.onboarding.onboarded);
     accountCache.set(VERIFIED, me.verification.state === 'verified');
     rememberAccount({ firstName: me.profile?.first_name ?? null });
@@ -28,7 +26,13 @@ export async function fetchMe(read?: { signal: AbortSignal }): Promise<MyProfile
   return me;
 }
 
-const meQuery = queryOptions({ queryKey: keys.me, queryFn: fetchMe });
+/** What the service says now. */
+export const fetchMe = () => keepAnswer(keys.me, readMe);
+
+/** For a write that builds on what is there. */
+export const latestMe = async () => latest(keys.me, readMe);
+
+const meQuery = queryOptions({ queryKey: keys.me, queryFn: readMe });
 
 export const useMe = () => useMemberQuery(meQuery);
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { isBlankQuery } from '@/core/search-fold';
 import { useI18n } from '@/i18n/use-i18n';
-import { accountApi, setAccountState, useAccountState } from '@/shell/account-api';
+import { accountApi, useAccountState } from '@/shell/account-api';
 import { SearchField } from '@/ui/fields/SearchField';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { J7Screen } from '@/ui/page-scaffolds';
@@ -33,11 +33,7 @@ export function Settings() {
     else router.push({ pathname: route, params: focus ? { focus } : {} });
   }
 
-  const pauseInstead = () =>
-    accountApi
-      .pause(true)
-      .then(setAccountState)
-      .then(() => setJustPaused(true), showError);
+  const pauseInstead = () => accountApi.pause(true).then(() => setJustPaused(true), showError);
 
   useOnceInFront(justPaused, () => {
     setJustPaused(false);

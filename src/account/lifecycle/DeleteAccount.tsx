@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 
 import type { AccountState } from '@/core/wire/registration';
 import { useI18n } from '@/i18n/use-i18n';
-import { accountApi, setAccountState, useAccountState } from '@/shell/account-api';
+import { accountApi, useAccountState } from '@/shell/account-api';
 import { markRestoreShown } from '@/shell/anchor';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
@@ -27,7 +27,6 @@ export function DeleteAccount() {
 
   function restored(state: AccountState) {
     setKept(true);
-    setAccountState(state);
     markRestoreShown(state.restoredAt);
   }
 

@@ -1,4 +1,4 @@
-import type { DeletionAnswer } from '@/core/wire/registration';
+import type { IsoTime } from '@/core/wire/common';
 import { useI18n } from '@/i18n/use-i18n';
 import { accountApi } from '@/shell/account-api';
 import { longDate } from '@/ui/format-time';
@@ -22,11 +22,10 @@ export function DeleteDialog({ open, onClose, onPauseInstead }: DeleteDialogProp
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
 
-  async function leave(answer?: DeletionAnswer) {
+  async function leave(dueAt: IsoTime) {
     onClose();
     await logOut();
-    if (!answer?.deletionDueAt) return;
-    const date = longDate(answer.deletionDueAt, lang, { year: false });
+    const date = longDate(dueAt, lang, { year: false });
     toast.show({ kind: 'info', text: t('j7.delete.scheduled', { date }) });
   }
 

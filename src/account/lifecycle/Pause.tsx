@@ -3,7 +3,7 @@ import { useState } from 'react';
 
 import { ApiError } from '@/core/errors';
 import { useI18n } from '@/i18n/use-i18n';
-import { accountApi, setAccountState, useAccountState } from '@/shell/account-api';
+import { accountApi, useAccountState } from '@/shell/account-api';
 import { FocusTarget } from '@/ui/FocusTarget';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { J7Screen } from '@/ui/page-scaffolds';
@@ -25,7 +25,7 @@ export function Pause() {
   async function refused(error: unknown) {
     if (!(error instanceof ApiError && error.code === 'deletion_scheduled')) throw error;
     // Without the date the delete screen would send the member straight back.
-    setAccountState(await accountApi.state());
+    await accountApi.readAgain();
     setScheduled(true);
   }
 
@@ -34,7 +34,7 @@ export function Pause() {
     setWanted(value);
     void accountApi
       .pause(value)
-      .then(setAccountState, refused)
+      .catch(refused)
       .catch(showError)
       .finally(() => setWanted(null));
   }

@@ -30,7 +30,7 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
   const stalled = useFeed((feed) => feed.stalled);
   const more = useFeed((feed) => feed.more);
   const declineExpansion = useFeed((feed) => feed.declineExpansion);
-  const { filters, gender } = useOwnFilters();
+  const { gender } = useOwnFilters();
   const { saving, save } = useSaveFilters();
 
   if (!end) {
@@ -42,7 +42,7 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
   }
   if (end === 'daily_limit') return <DayLimitState resetsAt={resetsAt} testID="feed-end-limit" />;
   if (end === 'filters') {
-    const reset = () => save(resetInput(keptSee(filters, gender)));
+    const reset = () => save((held) => resetInput(keptSee(held, gender)));
     return (
       <EmptyState
         message={t('j4.end.filters')}
@@ -54,7 +54,10 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
   }
   if (!expansion) return <Exhausted onPreferences={onPreferences} />;
   const widen = () =>
-    filters && save(widenedInput(filters, gender, expansion.to), () => track('discovery_expanded'));
+    save(
+      (held) => widenedInput(held, gender, expansion.to),
+      () => track('discovery_expanded'),
+    );
   return <ExpansionCard busy={saving} onContinue={widen} onOnlyNear={declineExpansion} />;
 }
 

@@ -78,7 +78,7 @@ function Form({ onClose }: { onClose: () => void }) {
   function apply() {
     if (!filters) return;
     const failed = () => toast.show({ kind: 'error', text: t('about.field.saveFailed') });
-    run(() => filtersApi.save({ ...keptInput(filters, gender), ...draft }).then(saved, failed));
+    run(() => filtersApi.save((held) => ({ ...keptInput(held, gender), ...draft })).then(saved, failed));
   }
 
   const rowProps = (row: ListRow | 'height') => ({

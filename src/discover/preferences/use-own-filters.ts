@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import type { Filters, FiltersInput } from '@/core/wire/discover';
-import { filtersApi, useFilters } from '@/profile-setup/filters-api';
+import type { Filters } from '@/core/wire/discover';
+import { filtersApi, useFilters, type NewFilters } from '@/profile-setup/filters-api';
 import { useMe } from '@/shell/me';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -19,7 +19,7 @@ export function useOwnFilters() {
 export function useSaveFilters() {
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
-  const save = (input: FiltersInput, onSaved?: () => void) =>
+  const save = (input: NewFilters, onSaved?: () => void) =>
     run(() =>
       filtersApi.save(input).then(() => {
         onSaved?.();

@@ -1,6 +1,6 @@
+import { inTurn } from '@/core/keep-answer';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import { sessionNumber } from '@/core/session';
 import type { MyProfile } from '@/core/wire/profile';
 
 import { profileApi, refreshMe } from '../profile-api';
@@ -13,13 +13,12 @@ export async function recordStep<Step extends SetupStep>(
   step: Step,
   value?: StepValues[Step],
 ): Promise<void> {
-  const session = sessionNumber();
-  const onboarding = await (value === undefined ? profileApi.skip(step) : profileApi.step(step, value));
-  if (session !== sessionNumber()) return;
-  // Whoever goes straight back must find the new answer, or "Next" would send the old one over it.
-  queryClient.setQueryData<MyProfile>(
-    keys.me,
-    (me) => me && { ...(value === undefined ? me : withAnswer(me, step, value)), onboarding },
-  );
-  void refreshMe();
+  await inTurn(keys.me, async () => {
+    const onboarding = await (value === undefined ? profileApi.skip(step) : profileApi.step(step, value));
+    // Whoever goes straight back must find the new answer, or "Next" would send the old one over it.
+    queryClient.setQueryData<MyProfile>(
+      keys.me,
+      (me) => me && { ...(value === undefined ? me : withAnswer(me, step, value)), onboarding },
+    );
+  }).finally(() => void refreshMe());
 }

@@ -28,15 +28,19 @@ export interface SectionEdit<Value> {
 /** The cards in the deck say what their people have in common with the member. */
 const renewDeck = () => void useFeed.getState().resign();
 
-function placesChanged(): Promise<void> {
-  void queryClient.invalidateQueries({ queryKey: keys.discover.nearbyAll });
-  return refreshMe();
+/** The section is saved: nobody waits for the profile to be read again. */
+async function readAgain(): Promise<void> {
+  void refreshMe();
 }
 
-/** Where the profile is only read again, the step has written its section itself. */
+async function placesChanged(): Promise<void> {
+  void queryClient.invalidateQueries({ queryKey: keys.discover.nearbyAll });
+}
+
+/** Where nothing is sent any more, the step has written its section itself. */
 export const EDIT_SECTIONS: { [Key in EditSection]: SectionEdit<SectionValues[Key]> } = {
-  prompts: { title: 'j3.hub.prompts', Step: STEP_SCREENS.prompts, save: refreshMe },
-  voice: { title: 'j3.hub.voice', Step: STEP_SCREENS.voice_intro, save: refreshMe },
+  prompts: { title: 'j3.hub.prompts', Step: STEP_SCREENS.prompts, save: async () => {} },
+  voice: { title: 'j3.hub.voice', Step: STEP_SCREENS.voice_intro, save: readAgain },
   interests: {
     title: 'j3.hub.interests',
     Step: STEP_SCREENS.interests,
@@ -56,7 +60,7 @@ export const EDIT_SECTIONS: { [Key in EditSection]: SectionEdit<SectionValues[Ke
   },
   pets: { title: 'j3.edit.pets', Step: STEP_SCREENS.pets, save: ({ pets }) => profileApi.setPets(pets) },
   places: { title: 'j3.edit.places', Step: STEP_SCREENS.places, save: placesChanged },
-  city: { title: 'j3.hub.city', Step: CityStep, save: refreshMe },
+  city: { title: 'j3.hub.city', Step: CityStep, save: readAgain },
 };
 
 export const isEditSection = (value: unknown): value is EditSection =>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { accountApi, setAccountState } from '@/shell/account-api';
+import { accountApi } from '@/shell/account-api';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
@@ -53,7 +53,7 @@ export function PausedTab({ onRefresh }: { onRefresh: () => void }) {
       <Button
         label={t('j7.paused.comeBack')}
         loading={busy}
-        onPress={() => run(() => accountApi.pause(false).then(setAccountState, showError))}
+        onPress={() => run(() => accountApi.pause(false).catch(showError))}
         testID="j7-come-back"
       />
     </Screen>

@@ -6,15 +6,15 @@ import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 import type { City, LocationCheck, MyLocation } from '@/core/wire/location';
 
-const keep = (request: Promise<MyLocation>) => keepAnswer(keys.location.mine, request);
+const keep = (write: () => Promise<MyLocation>) => keepAnswer(keys.location.mine, write);
 
 export const locationApi = {
   /** Refused with "location_sharing_off" while the member shares no location. */
   update: (lat: number, lng: number, accuracy: number | null) =>
-    keep(http.post<MyLocation>('/location', { lat, lng, accuracy: accuracy ?? undefined })),
+    keep(() => http.post<MyLocation>('/location', { lat, lng, accuracy: accuracy ?? undefined })),
   /** Whether the position lies in the city that the service holds for the member. */
   check: (lat: number, lng: number) => http.post<LocationCheck>('/location/check', { lat, lng }),
-  setCity: (cityId: number) => keep(http.put<MyLocation>('/location/city', { cityId })),
+  setCity: (cityId: number) => keep(() => http.put<MyLocation>('/location/city', { cityId })),
   cities: () => http.get<City[]>('/location/cities'),
   searchCities: (q: string, signal?: AbortSignal) =>
     http.get<City[]>('/location/cities', { query: { q }, signal }),

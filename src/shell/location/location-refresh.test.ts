@@ -24,7 +24,9 @@ const phone = (status: 'granted' | 'denied' | 'undetermined', place: typeof TEHR
 };
 /** As the switch does, which shows the change at once. */
 const share = (on: boolean) =>
-  keepAnswer(keys.settings.privacy, http.patch<object>('/settings/privacy', { approximateLocation: on }));
+  keepAnswer(keys.settings.privacy, () =>
+    http.patch<object>('/settings/privacy', { approximateLocation: on }),
+  );
 const here = async () => {
   const { source, cityId } = await locationApi.mine();
   return `${source} ${cityId}`;

@@ -58,7 +58,7 @@ export async function acceptMove(): Promise<void> {
   locationChanged();
 }
 
-const readAgain = () => keepAnswer(keys.location.mine, locationApi.mine());
+const readAgain = () => keepAnswer(keys.location.mine, locationApi.mine);
 
 /** The member's own choice; it holds until the phone's position replaces it. */
 export async function chooseCity(cityId: number): Promise<void> {

@@ -24,11 +24,7 @@ export function Prompts({ me, commit }: StepProps<'prompts'>) {
   );
 
   async function store(prompt: PromptKey, text: string) {
-    const prompts = PROMPTS.flatMap((key) => {
-      const answer = key === prompt ? text : answers[key];
-      return answer ? [{ key, answer }] : [];
-    });
-    await profileApi.setPrompts(prompts);
+    await profileApi.setPrompt(prompt, text);
     setOpen(null);
   }
 
