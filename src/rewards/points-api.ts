@@ -23,7 +23,12 @@ export const usePointsSummary = () =>
 // Every sent message outdates all points data. What lies behind another screen is read again once it is in front.
 
 export const usePointsToday = () =>
-  useMemberQuery({ queryKey: keys.points.today, queryFn: pointsApi.today, subscribed: useIsFocused() });
+  useMemberQuery({
+    queryKey: keys.points.today,
+    queryFn: pointsApi.today,
+    subscribed: useIsFocused(),
+    refetchOnMount: 'always',
+  });
 
 export function usePointsHistory(enabled = true) {
   const signedIn = useSignedIn();

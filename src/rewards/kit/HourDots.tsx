@@ -2,6 +2,8 @@ import { View } from 'react-native';
 
 import { useTheme } from '@/ui/theme';
 
+const TEN_WIDE = 10 * 8 + 9 * 4;
+
 interface HourDotsProps {
   used: number;
   cap: number;
@@ -22,7 +24,7 @@ export function HourDots({ used, cap, label, value }: HourDotsProps) {
       aria-valuemax={cap}
       aria-valuenow={used}
       aria-valuetext={value}
-      style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 4 }}
+      style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 4, maxWidth: TEN_WIDE }}
     >
       {Array.from({ length: cap }, (_, i) => (
         <View

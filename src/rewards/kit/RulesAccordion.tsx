@@ -56,7 +56,7 @@ export function RulesAccordion({ title, lines, more, onMore, testID }: RulesAcco
           {lines.map((line) => (
             <View key={line} style={styles.line}>
               <View style={[styles.dot, { backgroundColor: c.fg3 }]} />
-              <Txt size={13.5} lh={22} color="fg2" style={styles.fill}>
+              <Txt size={13} lh={22} color="fg2" style={styles.fill}>
                 {line}
               </Txt>
             </View>

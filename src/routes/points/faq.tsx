@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { RewardsFaq as default } from '@/rewards/faq/RewardsFaq';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { PointsHistory as default } from '@/rewards/history/PointsHistory';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Rewards as default } from '@/rewards/page/Rewards';

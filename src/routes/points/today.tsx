@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { TodayThree as default } from '@/rewards/today/TodayThree';

@@ -25,6 +25,8 @@ interface PagedListProps<T> extends Pick<
   empty?: ReactElement | null;
   /** Under the last row of the last page. */
   end?: ReactElement | null;
+  /** Ends the list in any case, also an empty one and one with further pages. */
+  foot?: ReactElement;
   pages?: Pages;
   /** Further pages come by a link with this label instead of by scrolling. */
   moreLabel?: string;
@@ -50,6 +52,7 @@ export function PagedList<T>({
   header,
   empty,
   end,
+  foot,
   pages,
   moreLabel,
   pull,
@@ -91,7 +94,12 @@ export function PagedList<T>({
       renderItem={drawRow}
       ListHeaderComponent={header}
       ListEmptyComponent={more ? null : empty}
-      ListFooterComponent={more ?? (rows.length ? end : null)}
+      ListFooterComponent={
+        <>
+          {more ?? (rows.length ? end : null)}
+          {foot}
+        </>
+      }
       onEndReached={() => setEndSeenAt(rows.length)}
       onEndReachedThreshold={0.5}
       initialNumToRender={14}

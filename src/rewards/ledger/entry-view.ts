@@ -2,7 +2,7 @@ import type { LedgerEntry, LedgerType } from '@/core/wire/points';
 import { hasText, translate, type Lang, type TextKey } from '@/i18n/translate';
 
 import type { LockIn } from './lock-in';
-import { shortDay, signed } from './wording';
+import { shortDay, signed } from '../wording';
 
 export interface EntryView {
   key: string;

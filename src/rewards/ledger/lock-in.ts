@@ -2,8 +2,8 @@ import type { PointsSummary } from '@/core/wire/points';
 import { isoDate, tehranDate } from '@/i18n/dates';
 import type { Lang } from '@/i18n/translate';
 
-import { SETTLE_HOUR, windowKey } from './window-key';
-import { settleAt } from './wording';
+import { SETTLE_HOUR, windowKey } from '../window-key';
+import { settleAt } from '../wording';
 
 export interface LockIn {
   /** The hour, as the texts want it. */
