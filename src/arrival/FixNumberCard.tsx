@@ -50,7 +50,7 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
     return () => controller.abort();
   }, []);
 
-  const request = async () => {
+  const request = async (save: () => void) => {
     const signal = leaving.current?.signal;
     try {
       await requestCode(national, session.flow, signal);
@@ -64,11 +64,11 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
     }
   };
 
-  function save(): void {
+  const save = () => {
     const fault = phoneFault(national);
     setError(fault ? t(fault) : undefined);
-    if (!fault) run(request);
-  }
+    if (!fault) run(() => request(save));
+  };
 
   return (
     <Animated.View

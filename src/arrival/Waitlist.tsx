@@ -46,12 +46,11 @@ function JoinForm() {
   const { busy, run } = useSingleFlight();
 
   const refuse = () => setError(t('errors.invalid_email'));
-  const failed = (failure: unknown) => {
-    if (failure instanceof ApiError && failure.code === 'invalid_email') refuse();
-    else showError(failure, join);
-  };
-
-  function join(): void {
+  const join = () => {
+    const failed = (failure: unknown) => {
+      if (failure instanceof ApiError && failure.code === 'invalid_email') refuse();
+      else showError(failure, join);
+    };
     const address = email.trim();
     if (!looksLikeEmail(address)) return refuse();
     setError(undefined);
@@ -60,7 +59,7 @@ function JoinForm() {
         .joinWaitlist(address)
         .then(() => toast.show({ kind: 'success', text: t('j1.waitlist.joined') }), failed),
     );
-  }
+  };
 
   return (
     <>

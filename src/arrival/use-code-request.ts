@@ -29,21 +29,20 @@ export function useCodeRequest({ flow, onRefused, before }: CodeRequestOptions) 
   };
 
   const attempt = async (national: string) => {
-    try {
-      if (before && !(await before(national))) return;
-      await requestCode(national, flow);
-      takeCode();
-    } catch (error) {
+    if (before && !(await before(national))) return;
+    await requestCode(national, flow);
+    takeCode();
+  };
+
+  const send = (national: string) => {
+    const failed = (error: unknown) => {
       if (stoppedBy(error)) return;
       const { to } = requestOutcome(error);
       if (to === 'cooldown' && resumeCode(national, flow)) takeCode();
       else if (to === 'invalid' || to === 'cooldown') onRefused(error, to);
       else showError(error, () => navigation.isFocused() && send(national));
-    }
+    };
+    run(() => attempt(national).catch(failed));
   };
-
-  function send(national: string): void {
-    run(() => attempt(national));
-  }
   return { send, loading: busy, limited };
 }

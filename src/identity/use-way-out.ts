@@ -23,7 +23,7 @@ export function useWayOut(): (way: Way) => void {
     };
   }, [focused]);
 
-  return function leave(way) {
+  const leave = (way: Way) => {
     const inFront = () => navigation.isFocused();
     if (taken.current || !inFront()) return;
     taken.current = true;
@@ -32,4 +32,5 @@ export function useWayOut(): (way: Way) => void {
       showError(error, () => leave(way));
     });
   };
+  return leave;
 }

@@ -45,11 +45,11 @@ export function BlockByNumber() {
     setDone(true);
   }
 
-  function submit() {
+  const submit = () => {
     if (!isMobile(national)) return setInvalid(true);
     const failed = (error: unknown) => (refusesNumber(error) ? setInvalid(true) : showError(error, submit));
     run(() => safetyApi.blockByPhone(`+98${national}`).then(blocked, failed));
-  }
+  };
 
   return (
     <J6FormScreen

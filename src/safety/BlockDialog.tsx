@@ -39,9 +39,7 @@ export function BlockDialog({ open, userId, name, onClose, onBlocked }: BlockDia
     if (current) onBlocked?.();
   }
 
-  function block() {
-    run(() => safetyApi.block(userId).then(blocked, (error) => showError(error, block)));
-  }
+  const block = () => run(() => safetyApi.block(userId).then(blocked, (error) => showError(error, block)));
 
   return (
     <Dialog

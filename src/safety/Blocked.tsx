@@ -97,7 +97,7 @@ function UnblockDialog({
   const showError = useApiErrorToast();
   const name = nameOf(entry);
 
-  function unblock() {
+  const unblock = () => {
     safetyApi.unblock(entry.id).then(
       () => {
         afterUnblock(entry.id);
@@ -105,7 +105,7 @@ function UnblockDialog({
       },
       (error) => showError(error, unblock),
     );
-  }
+  };
 
   return (
     <Dialog

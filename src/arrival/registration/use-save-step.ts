@@ -36,17 +36,16 @@ export function useSaveStep(prepare: () => Save | null) {
     else router.push(route as Href);
   };
 
-  const refused = async (error: unknown) => {
-    const outcome = saveOutcome(error);
-    if (outcome === 'under18') await leaveUnderage();
-    else if (outcome === 'agreements') await agreeAgain();
-    else showError(error, () => navigation.isFocused() && submit());
-  };
-
-  function submit(): void {
+  const submit = () => {
+    const refused = async (error: unknown) => {
+      const outcome = saveOutcome(error);
+      if (outcome === 'under18') await leaveUnderage();
+      else if (outcome === 'agreements') await agreeAgain();
+      else showError(error, () => navigation.isFocused() && submit());
+    };
     const save = latest.current();
     if (save) run(() => save().then(goOn, refused));
-  }
+  };
   return { saving: busy, submit };
 }
 

@@ -63,7 +63,7 @@ export function UnverifiedCard({ person, waiting, highlighted, guard, onWait }: 
   const { busy, run } = useSingleFlight();
   const { id, firstName: name } = person;
 
-  function send() {
+  const send = () =>
     run(() => {
       feedback('interestSent');
       return sendInterest({ person }).then(
@@ -74,7 +74,6 @@ export function UnverifiedCard({ person, waiting, highlighted, guard, onWait }: 
         (error) => showError(error, send),
       );
     });
-  }
 
   return (
     <Card gap={12} testID={`recipient-unverified-${id}`}>

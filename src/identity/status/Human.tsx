@@ -21,12 +21,11 @@ export function Human({ onClose }: { onClose: () => void }) {
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
 
-  function send() {
+  const send = () =>
     run(() => {
       feedback('select');
       return escalate().catch((error: unknown) => showError(error, send));
     });
-  }
 
   return (
     <Column

@@ -41,20 +41,19 @@ export function useSendReport(personId: string, request: ReportRequest) {
     else toast.show({ kind: 'success', text: t('j6.submitted.title') });
   }
 
-  function failed(error: unknown) {
-    setKept(mayPass(error));
-    if (navigation.isFocused()) showError(error, send);
-    else if (!mayPass(error)) showError(error);
-  }
-
-  function send() {
+  const send = () => {
     if (!navigation.isFocused()) return;
+    const failed = (error: unknown) => {
+      setKept(mayPass(error));
+      if (navigation.isFocused()) showError(error, send);
+      else if (!mayPass(error)) showError(error);
+    };
     run(() => {
       setKept(false);
       sending.current = sendReport(latest.current).then(arrived, failed);
       return sending.current;
     });
-  }
+  };
 
   return { send, busy, kept, result };
 }

@@ -47,7 +47,7 @@ export function IconButton({
   onPress,
   variant = 'plain',
   size = 44,
-  glyph = variant === 'close' ? 16 : size >= 44 ? 22 : 20,
+  glyph,
   color,
   weight,
   flipRtl,
@@ -59,8 +59,9 @@ export function IconButton({
 }: IconButtonProps) {
   const { c } = useTheme();
   const look: Variant = variants[variant];
+  const glyphSize = glyph ?? (variant === 'close' ? 16 : size >= 44 ? 22 : 20);
   const drawing = (
-    <Icon as={icon} size={glyph} color={color ?? look.glyph} weight={weight} flipRtl={flipRtl} />
+    <Icon as={icon} size={glyphSize} color={color ?? look.glyph} weight={weight} flipRtl={flipRtl} />
   );
   return (
     <PressableScale

@@ -98,16 +98,17 @@ export function Glyph({
   size = 24,
   active = false,
   color = 'fg',
-  flipRtl = name === 'send' || name === 'weight',
+  flipRtl,
   label,
 }: GlyphProps & { name: DgName; value?: number }) {
   const { c } = useTheme();
   const { isRTL } = useI18n();
   const knock = use(Knock);
+  const mirrors = flipRtl ?? (name === 'send' || name === 'weight');
   return (
     <View
       {...labelled('image', label)}
-      style={[{ width: size, height: size }, flipRtl && isRTL && styles.mirrored]}
+      style={[{ width: size, height: size }, mirrors && isRTL && styles.mirrored]}
     >
       <DgSvg
         name={name}

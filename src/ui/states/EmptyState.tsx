@@ -38,7 +38,7 @@ interface EmptyStateProps {
 export function EmptyState({
   message,
   title,
-  illustration = <FallbackScene />,
+  illustration,
   mintDot = false,
   action,
   primary,
@@ -59,7 +59,7 @@ export function EmptyState({
         <EmptyWordmark />
       </Animated.View>
       <View aria-hidden style={[styles.tile, { backgroundColor: c.well }]}>
-        {illustration}
+        {illustration ?? <FallbackScene />}
         {mintDot && <DotSpring size={14} color={c.verified} delay={420} style={styles.mintDot} />}
       </View>
       <Animated.View style={[styles.text, text]}>
