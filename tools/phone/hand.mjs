@@ -80,7 +80,7 @@ export function handOn(phone, native, rn, code) {
     back: () => native.emit('hardwareBackPress'),
     /** The back button while a modal window is open. */
     modalBack() {
-      const modal = phone.all((view) => view.name === 'RCTModalHostView').at(-1);
+      const modal = phone.views.topWindow();
       if (!modal) throw new Error('No modal window');
       phone.views.emit(modal.tag, 'topRequestClose', {}, 1);
     },

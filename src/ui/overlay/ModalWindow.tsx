@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
@@ -13,9 +14,13 @@ import { useWindowAway } from './use-window-away';
 export function ModalWindow({ kind, tapKey, onBack, leaving, toastsAbove, children }: ModalWindowProps) {
   const taps = useOverlayTapCapture(kind, tapKey);
   const covered = useWindowAway(leaving);
+  const [shown, setShown] = useState(!covered);
+  if (!covered && !shown) setShown(true);
+  if (!shown) return null;
   return (
-    // Without a layout the native window goes, while its content stays mounted. "visible" would unmount it.
-    <View style={[styles.place, covered && styles.away]}>
+    // Android closes the window of a modal whose place is clipped away and opens it again when the place is back;
+    // what it holds stays mounted. "display" doesn't reach the window, and "visible" would unmount the content.
+    <View removeClippedSubviews collapsable={false} style={covered ? styles.away : styles.place}>
       <Modal
         transparent
         animationType="none"
@@ -33,7 +38,7 @@ export function ModalWindow({ kind, tapKey, onBack, leaving, toastsAbove, childr
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute' },
-  away: { display: 'none' },
+  place: { position: 'absolute', width: 1, height: 1 },
+  away: { position: 'absolute', width: 0, height: 0 },
   fill: { flex: 1 },
 });

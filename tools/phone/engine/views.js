@@ -134,6 +134,15 @@
     return true;
   }
 
+  /** A modal's window lies over the whole app, also over what hides its parents, until its place is clipped away. */
+  function topWindow() {
+    const clipped = ({ parent }) => {
+      const { width, height } = placeOf(parent.tag);
+      return parent.props.removeClippedSubviews && !(width && height);
+    };
+    return phone.all((one) => one.name === 'RCTModalHostView' && !clipped(one)).at(-1);
+  }
+
   /** The view a finger at that point would touch. */
   function hit(x, y) {
     const find = (view) => {
@@ -163,10 +172,7 @@
     };
     for (const list of [...roots.values()].reverse())
       for (const view of [...list].reverse()) {
-        const modal = phone
-          .all((one) => one.name === 'RCTModalHostView' && one.props.visible !== false)
-          .at(-1);
-        const found = find(modal ?? view);
+        const found = find(topWindow() ?? view);
         if (found) return found;
       }
     return null;
@@ -202,6 +208,7 @@
     command,
     emit,
     hit,
+    topWindow,
     touch,
     roots,
   };

@@ -1,4 +1,4 @@
-import { journey, signedIn } from '../journey.mjs';
+import { control, journey, signedIn } from '../journey.mjs';
 
 journey('sheets, dialogs and toasts follow finger, keyboard and back button', async (start) => {
   const phone = start(await signedIn());
@@ -60,4 +60,25 @@ journey('a list is pulled to refresh, and a toast is in reach above a sheet', as
   await phone.wait(500);
   await phone.press('toast-action');
   await phone.gone('dark-sheet');
+});
+
+journey('a gate lies over an open sheet, which comes back with what was typed', async (start) => {
+  const phone = start(await signedIn());
+  await phone.see('tab-home');
+  phone.go('/profile/about/birth_country');
+  await phone.see('about-country-sheet');
+  await phone.type('about-country-search', 'Ger');
+  const comeBack = () => ['background', 'active'].forEach(phone.appState);
+  await control('/system', { maintenance: { until: '2030-01-01T12:30:00Z' } });
+  comeBack();
+  await phone.see('gate-maintenance');
+  await phone.until('the end of the window', () => !phone.phone.views.topWindow());
+
+  await control('/system', { maintenance: null });
+  comeBack();
+  await phone.gone('gate-maintenance');
+  await phone.until('the window', () => phone.phone.views.topWindow());
+  await phone.read(/Germany/);
+  await phone.press('about-country-DE');
+  await phone.gone('about-country-sheet');
 });
