@@ -123,8 +123,8 @@ test.each<[string, Point, number, Point | null]>([
 test('a ring whose place is taken by the label of another is labelled elsewhere', () => {
   const box = { width: 300, height: 300 };
   const [inner, outer] = ringPills({ x: 150, y: 150 }, [30, 40], box);
-  expect(inner).toEqual({ x: 90, y: 108, ...RING_PILL });
-  expect(outer).toEqual({ x: 90, y: 178, ...RING_PILL });
+  expect(outer).toEqual({ x: 90, y: 98, ...RING_PILL });
+  expect(inner).toEqual({ x: 90, y: 168, ...RING_PILL });
 });
 
 test.each([

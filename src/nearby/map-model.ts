@@ -31,7 +31,8 @@ export function toBox<P extends Point>(point: P, map: Box | null | undefined, bo
 export const lengthToBox = (length: number, map: Box | null | undefined, box: Box): number =>
   map?.width ? (length * box.width) / map.width : length;
 
-const meets = (a: Rect, b: Rect): boolean =>
+/** Whether they share more than an edge. */
+export const meets = (a: Rect, b: Rect): boolean =>
   a.x + a.width > b.x && a.x < b.x + b.width && a.y + a.height > b.y && a.y < b.y + b.height;
 
 const around = ({ x, y }: Point, { width, height }: Box): Rect => ({
@@ -166,13 +167,15 @@ export function ringLabelAt(
 /** What each ring's label takes, or null for a ring without one. */
 export function ringLabels(centre: Point, radii: readonly number[], box: Box): (Rect | null)[] {
   const taken: Rect[] = [];
-  return radii.map((radius) => {
-    const at = ringLabelAt(centre, radius, box, undefined, taken);
-    if (!at) return null;
-    const label = around(at, RING_PILL);
-    taken.push(label);
-    return label;
-  });
+  const labels = radii.map((): Rect | null => null);
+  // The widest first: it has the fewest places to choose from.
+  for (const i of [...radii.keys()].sort((a, b) => radii[b] - radii[a])) {
+    const at = ringLabelAt(centre, radii[i], box, undefined, taken);
+    if (!at) continue;
+    labels[i] = around(at, RING_PILL);
+    taken.push(labels[i]);
+  }
+  return labels;
 }
 
 export const ringPills = (centre: Point, radii: readonly number[], box: Box): Rect[] =>

@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import type { NearbyPage, NearbySpot } from '@/core/wire/nearby';
 import { nameIn } from '@/i18n/labels';
@@ -8,17 +8,25 @@ import { useI18n } from '@/i18n/use-i18n';
 import { PLACE_ICON, placeKind } from '@/profile-setup/options';
 import { Icon } from '@/ui/Icon';
 import { LeftToRight } from '@/ui/LeftToRight';
-import { D, fadeIn, rise, stagger, useRm } from '@/ui/motion';
+import { D, E, fadeIn, rise, stagger, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
 import { floatingShadow, useTheme } from '@/ui/theme';
+import { useTiming } from '@/ui/use-timing';
 
 import { lengthToBox, PIN, ringPills, separatePins, toBox, type Box } from '../map-model';
 import { PlaceholderMap } from './PlaceholderMap';
 import { Rings } from './Rings';
 
+/** The map goes on beneath the sheet's round corners. */
+const BELOW = 28;
+/** Least distance of a selected pin from the sheet. */
+const IN_VIEW = 30;
+
 interface NearbyMapProps {
   data: NearbyPage | undefined;
   box: Box;
+  /** How much of the box's bottom the sheet covers at the moment. */
+  covered?: number;
   /** The first page is under way. */
   loading: boolean;
   selected: number | null;
@@ -26,12 +34,17 @@ interface NearbyMapProps {
 }
 
 /** The city as the app draws it, without real streets. A map never mirrors. */
-export function NearbyMap({ data, box, loading, selected, onSpot }: NearbyMapProps) {
+export function NearbyMap({ data, box, covered = 0, loading, selected, onSpot }: NearbyMapProps) {
   const { c, dark } = useTheme();
   const { t } = useI18n();
   const rm = useRm();
   const pins = useMemo(() => placedPins(data, box), [data, box]);
   const rings = data?.mode === 'bands' && data.area && { area: data.area, map: data.map, box };
+
+  const chosen = pins.find(({ id }) => id === selected);
+  const lift = chosen ? Math.max(0, chosen.y + IN_VIEW - (box.height - covered)) : 0;
+  const lifted = useTiming(lift, { duration: rm ? 0 : D.base, easing: E.move });
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: -lifted.get() }] }));
 
   if (!box.width) return null;
   if (loading)
@@ -47,14 +60,16 @@ export function NearbyMap({ data, box, loading, selected, onSpot }: NearbyMapPro
       accessibilityLabel={t('j4.nearby.mapLabel')}
       style={StyleSheet.absoluteFill}
     >
-      <Animated.View entering={fadeIn(rm)}>
-        <PlaceholderMap {...box} />
+      <Animated.View style={[StyleSheet.absoluteFill, place]}>
+        <Animated.View entering={fadeIn(rm)}>
+          <PlaceholderMap width={box.width} height={box.height + BELOW} />
+        </Animated.View>
+        {rings && <Rings {...rings} part="circles" />}
+        {pins.map((pin, index) => (
+          <Pin key={pin.id} {...pin} index={index} selected={pin.id === selected} onSpot={onSpot} />
+        ))}
+        {rings && <Rings {...rings} part="pills" />}
       </Animated.View>
-      {rings && <Rings {...rings} part="circles" />}
-      {pins.map((pin, index) => (
-        <Pin key={pin.id} {...pin} index={index} selected={pin.id === selected} onSpot={onSpot} />
-      ))}
-      {rings && <Rings {...rings} part="pills" />}
     </LeftToRight>
   );
 }
@@ -114,7 +129,7 @@ function Pin({ index, selected, onSpot, ...spot }: PinProps) {
 }
 
 const styles = StyleSheet.create({
-  loading: { opacity: 0.6 },
+  loading: { bottom: -BELOW, opacity: 0.6 },
   place: { position: 'absolute' },
   pin: {
     width: PIN,

@@ -33,7 +33,7 @@ export function PlaceholderMap({ width: w, height: h }: Box) {
           width={width * w}
           height={height * h}
           rx={4}
-          fill={dark ? c.raised : c.well}
+          fill={dark ? c.raised : c.selected}
         />
       ))}
       <Path

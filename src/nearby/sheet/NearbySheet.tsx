@@ -99,6 +99,6 @@ const styles = StyleSheet.create({
     borderTopEndRadius: 28,
     boxShadow: '0px -8px 24px rgba(16,10,28,0.16)',
   },
-  handle: { gap: 4, paddingTop: 8, paddingHorizontal: 20 },
+  handle: { gap: 8, paddingTop: 10, paddingHorizontal: 20 },
   body: { flex: 1 },
 });

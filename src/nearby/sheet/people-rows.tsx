@@ -15,7 +15,7 @@ import { Txt } from '@/ui/Txt';
 export function BandHeader({ band, city }: { band: DistanceBand; city: string }) {
   const { t } = useI18n();
   return (
-    <Txt size={13} lh={22} weight={700} color="fg2" accessibilityRole="header">
+    <Txt size={13} lh={22} weight={700} color="fg2" accessibilityRole="header" style={styles.band}>
       {band === 'same_city' ? t('j4.nearby.allOfCity', { city }) : t(`j4.band.${band}`)}
     </Txt>
   );
@@ -62,6 +62,7 @@ export function PersonRow({ person, index, onPress }: PersonRowProps) {
 }
 
 const styles = StyleSheet.create({
+  band: { paddingTop: 12, paddingBottom: 2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 68 },
   texts: { flex: 1 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
