@@ -91,7 +91,7 @@ async function expectTalk(...pages: Page[]) {
   }
 }
 
-test('two phones hear and see each other, until a report with a block ends it', async ({
+test('two phones hear and see each other, though no answer reaches them, until a report with a block ends it', async ({
   page,
   phone,
   otherPhone,
@@ -106,6 +106,9 @@ test('two phones hear and see each other, until a report with a block ends it', 
   // The call comes over an open sheet.
   await his.getByTestId('j5-flag').click();
 
+  for (const path of ['/calls', '/calls/*/accept']) {
+    await service.control('/faults', { path, method: 'POST', failure: 'lost' });
+  }
   await page.getByTestId('j5-video').click();
   await page.getByTestId('j5-consent-call').click();
   await expect(status(page)).toContainText('Connecting…');

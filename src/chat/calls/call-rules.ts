@@ -1,10 +1,8 @@
+import { ringsHere } from '@/core/chat/call-record';
 import type { Call } from '@/core/wire/calls';
 import type { TextKey } from '@/i18n/translate';
 
 export type CallPhase = 'connecting' | 'ringing' | 'live' | 'ended';
-
-export const ringsHere = ({ state, direction }: Call): boolean =>
-  state === 'ringing' && direction === 'incoming';
 
 /**
  * `call` is undefined while it is being read and null when there is none. `here`: it was placed or answered on

@@ -2,7 +2,6 @@ import { useMutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 
-import { isRefusal } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient, retryRead } from '@/core/query-client';
 import { useRealtimeEvent } from '@/core/realtime';
@@ -19,6 +18,7 @@ import { callPhase } from './call-rules';
 import {
   callConfigQuery,
   callQuery,
+  currentCallQuery,
   joinCall,
   knownCall,
   markEnded,
@@ -37,32 +37,26 @@ function useCallRecord(id: string): Call | null | undefined {
   return signedOut || (isError && !call) ? null : call;
 }
 
-/** `accepting`: the service has been told, and its event may come before its answer. */
-function useAnswer(id: string, video: boolean) {
+function useAnswer(id: string, video: boolean): () => void {
   const showError = useApiErrorToast();
   const { run } = useSingleFlight();
-  const [accepting, setAccepting] = useState(false);
   const inState = (state: Call['state']) => knownCall(id)?.state === state;
 
   async function accept() {
     if ((await ask('microphone', { explicit: true })) !== 'granted') return;
     if (video && inState('ringing')) await ask('camera', { explicit: true });
     if (!inState('ringing')) return;
-    setAccepting(true);
-    await callsApi.accept(id).then(
-      (call) => {
-        joinCall(id);
-        storeCall(call);
-      },
-      (error: unknown) => {
-        if (!isRefusal(error) && inState('active')) joinCall(id);
-        else showError(error);
-      },
-    );
-    setAccepting(false);
+    // This phone has asked: once the call is active it is on the line, whatever became of the answer.
+    joinCall(id);
+    try {
+      storeCall(await callsApi.accept(id));
+    } catch (error) {
+      void queryClient.invalidateQueries({ queryKey: currentCallQuery.queryKey });
+      if (!inState('active')) showError(error);
+    }
   }
 
-  return { accepting, answer: () => run(accept) };
+  return () => run(accept);
 }
 
 type Ending = 'decline' | 'hangUp' | 'fail';
@@ -91,13 +85,13 @@ export function useCall(id: string) {
   const video = call?.kind === 'video';
   const caller = call?.direction === 'outgoing';
   const joined = useCallStore((store) => store.joined === id);
-  const { accepting, answer } = useAnswer(id, video);
+  const answer = useAnswer(id, video);
   const end = useEnding(id);
   const [link] = useState(() => createCallLink(id));
   const { connected, ...media } = useStore(link.state);
   const [speakerChoice, chooseSpeaker] = useState<boolean>();
   const speaker = speakerChoice ?? video;
-  const phase = callPhase(call, { here: joined || accepting, connected });
+  const phase = callPhase(call, { here: joined, connected });
 
   useMemberQuery(callConfigQuery);
   useRealtimeEvent('call:signal', ({ callId, signal }) => {
@@ -134,7 +128,7 @@ export function useCall(id: string) {
     toggleCamera: () => link.toggle('cameraOff'),
     toggleSpeaker: () => chooseSpeaker(!speaker),
     answer,
-    hangUp: () => end(phase === 'ringing' && !accepting ? 'decline' : 'hangUp'),
+    hangUp: () => end(phase === 'ringing' && !joined ? 'decline' : 'hangUp'),
   };
 }
 

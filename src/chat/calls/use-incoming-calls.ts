@@ -8,8 +8,8 @@ import { isLocked, useBootState } from '@/shell/boot-state';
 import { isInside } from '@/shell/links';
 import { useSettled } from '@/ui/search/use-settled';
 
-import { ringsHere } from './call-rules';
-import { currentCallQuery, knownCall, noteCurrent, showCall, useCallStore } from '@/core/chat/call-store';
+import { ringsHere } from '@/core/chat/call-record';
+import { currentCallQuery, hearOfCall, knownCall, showCall, useCallStore } from '@/core/chat/call-store';
 
 /** A link or a tapped push that has waited for the landing too opens first: the call belongs on top. */
 const AFTER_LANDING_MS = 400;
@@ -24,9 +24,7 @@ export function useIncomingCalls(signedIn: boolean): void {
   const reachable = useSettled(free, AFTER_LANDING_MS) && free;
 
   useMemberQuery({ ...currentCallQuery, enabled: inside, notifyOnChangeProps: [] });
-  useRealtimeEvent('call', (call) => {
-    if (ringsHere(call)) noteCurrent(call.id);
-  });
+  useRealtimeEvent('call', ({ id }) => hearOfCall(id));
 
   useEffect(() => {
     const call = reachable && current !== null && current !== shown ? knownCall(current) : null;

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 
-import { ApiError, NetworkError } from '@/core/errors';
+import { ApiError, isRefusal } from '@/core/errors';
 import { accountCache } from '@/core/storage';
 import type { Call } from '@/core/wire/calls';
 import type { CallKind } from '@/core/wire/chat';
@@ -11,7 +11,7 @@ import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { refreshThread } from '@/core/chat/chat-api';
 import { useThreadScope } from '../thread/thread-scope';
-import { joinCall, showCall, storeCall } from '@/core/chat/call-store';
+import { askForCall, askForNone, joinCall, showCall, storeCall } from '@/core/chat/call-store';
 import { callsApi } from '@/core/chat/calls-api';
 import { ConsentSheet } from './ConsentSheet';
 
@@ -22,13 +22,17 @@ async function mayUseDevices(kind: CallKind): Promise<boolean> {
   return true;
 }
 
-/** Where only the answer was lost, the other phone rings already. */
+/** Where only the answer was lost, the other phone rings already, or has been answered. */
 async function placeCall(threadId: string, kind: CallKind): Promise<Call> {
+  const isOurs = (call: Call | null) => call?.threadId === threadId && call.direction === 'outgoing';
+  askForCall(threadId);
   try {
     return await callsApi.start(threadId, kind);
   } catch (error) {
-    const call = error instanceof NetworkError ? await callsApi.current().catch(() => null) : null;
-    if (call?.threadId === threadId && call.direction === 'outgoing' && call.state === 'ringing') return call;
+    const refused = isRefusal(error) && error.code !== 'call_in_progress';
+    if (refused) askForNone();
+    const call = refused ? null : await callsApi.current().catch(() => null);
+    if (call && isOurs(call)) return call;
     throw error;
   }
 }

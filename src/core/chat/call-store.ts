@@ -2,7 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { router } from 'expo-router';
 import { create } from 'zustand';
 
-import { laterCall } from './call-record';
+import { laterCall, ringsHere } from './call-record';
 import { onMemberLeft } from '../member';
 import { queryClient } from '../query-client';
 import { keys } from '../query-keys';
@@ -13,6 +13,8 @@ import type { CallEndReason } from '../wire/chat';
 import { callsApi } from './calls-api';
 
 const JOINED = 'chat.callJoined';
+/** As long as the other phone may ring. */
+const ASKED_MS = 60_000;
 
 interface CallStore {
   /** The call that the service has last named as running. */
@@ -32,7 +34,17 @@ export const useCallStore = create<CallStore>(() => ({
   ringing: false,
 }));
 
-onMemberLeft(() => useCallStore.setState({ current: null, joined: null }));
+/** Where this phone has asked for a call that no answer has named yet. */
+let asked: { threadId: string; until: number } | null = null;
+
+export const askForCall = (threadId: string): void =>
+  void (asked = { threadId, until: Date.now() + ASKED_MS });
+export const askForNone = (): void => void (asked = null);
+
+onMemberLeft(() => {
+  askForNone();
+  useCallStore.setState({ current: null, joined: null });
+});
 
 /** A member has one call at a time: the one before is over, even if its end was never heard of. */
 export function noteCurrent(id: string | null): void {
@@ -42,9 +54,23 @@ export function noteCurrent(id: string | null): void {
 }
 
 export function joinCall(id: string): void {
+  askForNone();
+  // A late answer must not end the call that runs by now.
+  if (knownCall(id)?.state === 'ended') return;
   accountCache.set(JOINED, id);
   useCallStore.setState({ joined: id });
   noteCurrent(id);
+}
+
+const isAsked = ({ threadId, direction }: Call) =>
+  asked?.threadId === threadId && Date.now() < asked.until && direction === 'outgoing';
+
+/** What an event tells of a call: one that this phone has asked for is joined, one that rings here comes up. */
+export function hearOfCall(id: string): void {
+  // A late event tells of a time that is over: what is known goes before it.
+  const call = knownCall(id);
+  if (call && isAsked(call)) joinCall(id);
+  else if (call && ringsHere(call)) noteCurrent(id);
 }
 
 export function showCall(id: string): void {
@@ -78,6 +104,7 @@ async function readCurrent(signal: AbortSignal): Promise<Call | null> {
   }
   // A call that began while the answer was on its way is newer than the answer.
   if (current === before) noteCurrent(call?.id ?? null);
+  if (call && isAsked(call)) joinCall(call.id);
   return call;
 }
 
