@@ -1,6 +1,6 @@
 import { onlineManager } from '@tanstack/react-query';
 import { router, useIsFocused } from 'expo-router';
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useRef, useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 
 import { track } from '@/core/telemetry/analytics';
@@ -11,13 +11,12 @@ import { useI18n } from '@/i18n/use-i18n';
 import { PointsChip } from './PointsChip';
 import { feedback } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
-import { useNow } from '@/ui/use-now';
 
 import { EarnRide, type Ride } from './EarnRide';
 import { usePointsSummary } from './points-api';
-import { chipBalance, isHollow, stationProgress } from './points-math';
+import { chipBalance, stationProgress } from './points-math';
+import { useHollow } from './run';
 
-const RUN_GAP_SEC = 120;
 /** After this long an earning has nothing to do with the last touch. */
 const TOUCH_COUNTS_MS = 10_000;
 /** From the chip's start edge to the middle of its glyph. */
@@ -41,15 +40,11 @@ function LiveChip({ summary, testID }: { summary: PointsSummary; testID: string 
   const focused = useIsFocused();
   const online = useSyncExternalStore(onlineManager.subscribe, () => onlineManager.isOnline());
   const chip = useRef<View>(null);
-  const [heardAt, setHeardAt] = useState(0);
   const [flight, setFlight] = useState<Flight | null>(null);
-  const hollow = useHollow(summary.run, heardAt);
+  const hollow = useHollow(summary.run);
 
   useRealtimeEvent('points', (event) => {
     if (event.type !== 'earned') return;
-    setHeardAt(Date.parse(event.at) || Date.now());
-    track('points_earned', { feature: event.feature });
-
     const from = lastTouchPoint();
     if (!from || !focused || rm || msSinceInput() > TOUCH_COUNTS_MS) return;
     chip.current?.measureInWindow((x, y, width, height) => {
@@ -88,21 +83,4 @@ function LiveChip({ summary, testID }: { summary: PointsSummary; testID: string 
       )}
     </View>
   );
-}
-
-/** Whether the run of earnings has gone quiet; records each change. */
-function useHollow({ lastEarnedAt, gapSec = RUN_GAP_SEC }: PointsSummary['run'], heardAt: number): boolean {
-  const last = Math.max(Date.parse(lastEarnedAt ?? '') || 0, heardAt) || null;
-  const now = useNow(60_000, [last && last + gapSec * 1_000]);
-  const hollow = isHollow(last, gapSec, now);
-
-  const recorded = useRef(hollow);
-  useEffect(() => {
-    if (recorded.current === hollow) return;
-    recorded.current = hollow;
-    track('points_chip_state', { state: hollow ? 'hollow' : 'filled' });
-    if (hollow) track('points_run_end', { reason: 'gap' });
-    else track('points_run_start');
-  }, [hollow]);
-  return hollow;
 }

@@ -1,6 +1,7 @@
 import { useChatServices } from '@/chat/use-chat-services';
 import { usePush } from '@/notifications/push/engine';
 import { usePointsPresence } from '@/rewards/points-presence';
+import { usePointsRecords } from '@/rewards/run';
 import { useReportDelivery } from '@/safety/report/use-report-delivery';
 import { RootLayout } from '@/shell/RootLayout';
 
@@ -9,6 +10,7 @@ export { CrashBoundary as ErrorBoundary } from '@/shell/CrashBoundary';
 function FeatureServices() {
   usePush();
   usePointsPresence();
+  usePointsRecords();
   useChatServices();
   useReportDelivery();
   return null;

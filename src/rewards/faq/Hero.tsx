@@ -15,43 +15,45 @@ export function Hero() {
   const { t } = useI18n();
   const rm = useRm();
   return (
-    <Card edged radius={22} padding={0} gap={2} style={styles.card}>
+    <Card edged radius={22} gap={2} style={[styles.card, { paddingVertical: 6 }]}>
       <Txt size={15} weight={700}>
         {t('j11b.faq.hero.title')}
       </Txt>
       <Txt v="meta" color="fg2" style={styles.body}>
         {t('j11b.faq.hero.body')}
       </Txt>
-      <LeftToRight aria-hidden style={styles.drawing}>
-        <Svg width={120} height={88}>
-          <Path
-            d="M10 84 A70 70 0 0 1 116 30"
-            fill="none"
-            stroke={c.fg}
-            strokeOpacity={0.18}
-            strokeWidth={6}
-          />
-          <ArcDraw
-            d="M10 84 A70 70 0 0 1 70 18"
-            length={96.7}
-            duration={D.story}
-            stroke={c.fg}
-            strokeWidth={6}
-          />
-        </Svg>
-        <View style={styles.mark}>
-          <Txt size={22} lh={28} weight={800} align="center" maxFontSizeMultiplier={1}>
-            {t('j11b.faq.hero.mark')}
-          </Txt>
-        </View>
-        <DotSpring size={16} color={c.accent} delay={rm ? 0 : 600} style={styles.dot} />
-      </LeftToRight>
+      <View aria-hidden style={styles.drawing}>
+        <LeftToRight>
+          <Svg width={120} height={88}>
+            <Path
+              d="M10 84 A70 70 0 0 1 116 30"
+              fill="none"
+              stroke={c.fg}
+              strokeOpacity={0.18}
+              strokeWidth={6}
+            />
+            <ArcDraw
+              d="M10 84 A70 70 0 0 1 70 18"
+              length={96.7}
+              duration={D.story}
+              stroke={c.fg}
+              strokeWidth={6}
+            />
+          </Svg>
+          <View style={styles.mark}>
+            <Txt size={22} lh={28} weight={800} align="center" maxFontSizeMultiplier={1}>
+              {t('j11b.faq.hero.mark')}
+            </Txt>
+          </View>
+          <DotSpring size={16} color={c.accent} delay={rm ? 0 : 600} style={styles.dot} />
+        </LeftToRight>
+      </View>
     </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { minHeight: 74, justifyContent: 'center', paddingHorizontal: 16, overflow: 'hidden' },
+  card: { minHeight: 74, justifyContent: 'center', overflow: 'hidden' },
   body: { maxWidth: 200 },
   drawing: { position: 'absolute', end: 0, top: -7, width: 120, height: 88, pointerEvents: 'none' },
   mark: { position: 'absolute', left: 42, top: 38, width: 40 },

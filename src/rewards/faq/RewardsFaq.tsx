@@ -1,6 +1,6 @@
 import { router, useLocalSearchParams } from 'expo-router';
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View, type LayoutRectangle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { track } from '@/core/telemetry/analytics';
@@ -23,6 +23,8 @@ import { Question } from './Question';
 
 /** Less than this below the edge is no reason to scroll. */
 const SLACK = 24;
+/** What the way to further questions covers. */
+const PILL = 52;
 
 /** What members ask about points, answered by the rules that hold now. */
 export function RewardsFaq() {
@@ -36,10 +38,17 @@ export function RewardsFaq() {
 
   const list = useRef<ScrollView>(null);
   const measures = useRef({ height: 0, content: 0, offset: 0 });
+  /** Opened just now: its answer is to be seen. */
+  const unseen = useRef<LayoutRectangle>(null);
   const [more, setMore] = useState(false);
   function measure(changed: Partial<typeof measures.current>) {
     const { height, content, offset } = Object.assign(measures.current, changed);
     setMore(height > 0 && content - height - offset > SLACK);
+    const row = unseen.current;
+    if (!row || !height || content < row.y + row.height) return;
+    unseen.current = null;
+    const below = row.y + row.height + PILL - height;
+    if (below > offset) list.current?.scrollTo({ y: Math.min(row.y, below), animated: !rm });
   }
 
   function toggle(key: FaqKey) {
@@ -87,7 +96,15 @@ export function RewardsFaq() {
           contentContainerStyle={styles.questions}
         >
           {FAQ_KEYS.map((key, index) => (
-            <Animated.View key={key} entering={riseItem(rm, index)}>
+            <Animated.View
+              key={key}
+              entering={riseItem(rm, index)}
+              onLayout={({ nativeEvent }) => {
+                if (open !== key) return;
+                unseen.current = nativeEvent.layout;
+                measure({});
+              }}
+            >
               <Question
                 name={key}
                 // An answer with open places would be read out as it stands.
