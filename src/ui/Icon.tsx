@@ -12,13 +12,18 @@ import { useTiming } from './use-timing';
 export type GlyphWeight = 'regular' | 'bold' | 'fill';
 
 /** Anything that draws one glyph: the app's own set and the outline icon set alike. */
-export type GlyphComponent = ComponentType<{ size?: number; color?: string; weight?: GlyphWeight }>;
+export type GlyphComponent = ComponentType<{ size?: number; color?: string; weight?: GlyphWeight }> & {
+  /** Of an outline icon, on a grid of 256 by 256. */
+  paths?: Record<GlyphWeight, string>;
+};
 
 /** For a sign without a body, which the icon set fills by a box around it: this one fills out in bold. */
 export function lineGlyph(Glyph: GlyphComponent): GlyphComponent {
-  return function LineGlyph({ weight, ...glyph }) {
-    return <Glyph {...glyph} weight={weight === 'fill' ? 'bold' : weight} />;
-  };
+  const LineGlyph: GlyphComponent = ({ weight, ...glyph }) => (
+    <Glyph {...glyph} weight={weight === 'fill' ? 'bold' : weight} />
+  );
+  LineGlyph.paths = Glyph.paths;
+  return LineGlyph;
 }
 
 interface IconProps {
