@@ -94,6 +94,7 @@ export const keys = {
     focus: ['games', 'focus'],
     birthday: ['games', 'birthday'],
     notesQuota: ['games', 'notes', 'quota'],
+    peek: (personId: string) => ['games', 'peek', personId] as const,
   },
   support: {
     all: ['support'],

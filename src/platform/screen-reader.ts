@@ -16,3 +16,8 @@ export function focusView(view: unknown): boolean {
 export function isScreenReaderOn(): Promise<boolean> {
   return AccessibilityInfo.isScreenReaderEnabled();
 }
+
+export function onScreenReader(fn: (on: boolean) => void): () => void {
+  const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', fn);
+  return () => subscription.remove();
+}

@@ -1,4 +1,4 @@
-import { sim } from './sim';
+import { onSim, sim } from './sim';
 
 const HIDDEN = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
 
@@ -37,3 +37,6 @@ export function focusView(view: unknown): boolean {
 export async function isScreenReaderOn(): Promise<boolean> {
   return sim.screenReader ?? false;
 }
+
+export const onScreenReader = (fn: (on: boolean) => void): (() => void) =>
+  onSim('screenReader', () => fn(sim.screenReader ?? false));

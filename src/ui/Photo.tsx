@@ -8,12 +8,12 @@ import { useTheme } from './theme';
 /** Where a face is in most portraits. */
 const FOCUS = { left: '50%', top: '22%' } as const;
 
-interface PhotoProps extends Pick<ImageProps, 'recyclingKey' | 'blurRadius' | 'style'> {
+interface PhotoProps extends Pick<ImageProps, 'recyclingKey' | 'blurRadius' | 'transition' | 'style'> {
   uri: string | null | undefined;
 }
 
 /** A person's photo, cropped to fill the view it stands in. */
-export function Photo({ uri, style, ...image }: PhotoProps) {
+export function Photo({ uri, transition = D.base, style, ...image }: PhotoProps) {
   if (!uri) return null;
   return (
     <Image
@@ -23,7 +23,7 @@ export function Photo({ uri, style, ...image }: PhotoProps) {
       accessible={false}
       contentFit="cover"
       contentPosition={FOCUS}
-      transition={D.base}
+      transition={transition}
       cachePolicy="memory-disk"
       loading="eager"
       draggable={false}

@@ -63,6 +63,7 @@ export const playApi = {
 };
 
 export const birthdayQuery = queryOptions({ queryKey: keys.games.birthday, queryFn: playApi.birthday });
+export const glanceQuery = queryOptions({ queryKey: keys.games.glance, queryFn: playApi.glance });
 export const saidQuery = queryOptions({ queryKey: keys.games.said, queryFn: playApi.said });
 export const totQuery = queryOptions({ queryKey: keys.games.tot, queryFn: playApi.tot });
 export const totSomeoneQuery = queryOptions({ queryKey: keys.games.totSomeone, queryFn: playApi.totSomeone });

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { WhoGlanced as default } from '@/games/solo/glance/WhoGlanced';

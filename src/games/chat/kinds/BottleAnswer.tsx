@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { BOTTLE_ANSWER_MAX } from '@/core/wire/games';
 import { useI18n } from '@/i18n/use-i18n';
 import { NoteField } from '@/ui/fields/NoteField';
-import { Dialog } from '@/ui/overlay/Dialog';
 import { Txt } from '@/ui/Txt';
 
+import { ToneDialog } from '../../ToneDialog';
 import type { CardContext } from '../card-context';
 import { isToneCheck } from '../game-state';
 import { ActionRow, CardButton } from '../kit/actions';
@@ -67,20 +67,10 @@ export function BottleAnswer({ ctx: { move, busy } }: { ctx: CardContext }) {
           testID="j8-bottle-skip"
         />
       </ActionRow>
-      <Dialog
+      <ToneDialog
         open={mayUpset}
-        title={t('j5.tone.text.other')}
-        confirm={{
-          label: t('j5.tone.send'),
-          kind: 'ink',
-          onPress: () => send(true),
-          testID: 'j8-bottle-tone-send',
-        }}
-        cancel={{
-          label: t('j5.tone.edit'),
-          onPress: () => setMayUpset(false),
-          testID: 'j8-bottle-tone-edit',
-        }}
+        onEdit={() => setMayUpset(false)}
+        onSend={() => send(true)}
         testID="j8-bottle-tone"
       />
     </>

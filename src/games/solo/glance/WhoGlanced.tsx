@@ -1,0 +1,216 @@
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useI18n } from '@/i18n/use-i18n';
+import { useNoticeDestination } from '@/notifications/use-notice-destination';
+import { useScreenshotGuard } from '@/safety/screenshot-guard';
+import { shotGuardOf } from '@/safety/shot-rules';
+import { firstLoadView, useFirstLoad } from '@/shell/first-load';
+import { NetworkErrorView } from '@/shell/NetworkErrorView';
+import { StatusPill } from '@/ui/atoms/StatusPill';
+import { Button } from '@/ui/controls/Button';
+import { Footer } from '@/ui/Footer';
+import { TextLink } from '@/ui/links';
+import { D, fadeIn, useRm } from '@/ui/motion';
+import { J7Screen } from '@/ui/page-scaffolds';
+import { useBottomGap } from '@/ui/Screen';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+import { GameDialogTop, toDiscover } from '../chrome';
+import { GlanceCell } from './GlanceCell';
+import { GlanceResult } from './GlanceResult';
+import { PeekSheet } from './PeekSheet';
+import { ROOMY } from './room';
+import { TipsList } from './TipsList';
+import { useGlanceGame } from './use-glance-game';
+import { usePeek } from './use-peek';
+
+type Game = ReturnType<typeof useGlanceGame>;
+
+/** One of four people has shown interest in the member, who may guess once. */
+export function WhoGlanced() {
+  const { t } = useI18n();
+  const game = useGlanceGame();
+  const { view, state } = game;
+  const load = firstLoadView(useFirstLoad(game.query));
+  useNoticeDestination('/games/glance', state ? 'ready' : 'loading');
+
+  const won = view.kind === 'win';
+  const { protect, name } = shotGuardOf(won ? [view.person, ...view.others] : game.faces);
+  const notice = useScreenshotGuard(protect, won ? name : null);
+
+  if (won) {
+    return (
+      <>
+        <GlanceResult {...view} onBack={toDiscover} onKeepPlaying={game.moveOn} />
+        {notice}
+      </>
+    );
+  }
+  if (load === 'network') {
+    return (
+      <J7Screen title={t('j8.glance.title')} mark={false} scroll={false}>
+        <NetworkErrorView onRetry={() => void game.query.refetch()} testID="j8-glance-error" />
+      </J7Screen>
+    );
+  }
+  if (state?.kind === 'none') {
+    return <TipsList tips={state.tips} tooFew={state.reason === 'too_few_people'} onBack={toDiscover} />;
+  }
+  return (
+    <>
+      <Play game={game} />
+      {notice}
+    </>
+  );
+}
+
+function Play({ game }: { game: Game }) {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  const rm = useRm();
+  const { top } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const bottomGap = useBottomGap();
+  const peek = usePeek();
+  const { view, round, faces, again } = game;
+  const wrong = view.kind === 'wrong' ? view : null;
+
+  return (
+    <View
+      accessibilityViewIsModal
+      accessibilityLabel={t('j8.glance.label')}
+      testID="j8-glance"
+      style={[styles.screen, { backgroundColor: c.canvas, paddingTop: top }]}
+    >
+      <GameDialogTop />
+      <View style={styles.title}>
+        <Txt size={24} lh={36} weight={600} accessibilityRole="header" style={styles.shrinks}>
+          {t('j8.glance.title')}
+        </Txt>
+        {again && <StatusPill kind="status" label={t('j8.glance.nextPill')} />}
+      </View>
+      <Txt size={14} lh={22} color="fg2">
+        {t(again ? 'j8.glance.subAgain' : 'j8.glance.sub')}
+      </Txt>
+
+      <View style={styles.middle}>
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+          // It would take the finger away from the peek.
+          scrollEnabled={!peek.face}
+          showsVerticalScrollIndicator={false}
+        >
+          {round && (
+            <Animated.View
+              key={round.id}
+              entering={again ? fadeIn(rm) : undefined}
+              accessibilityRole="radiogroup"
+              style={styles.grid}
+            >
+              {[faces.slice(0, 2), faces.slice(2)].map((row, r) => (
+                <View key={r} style={styles.row}>
+                  {row.map((face, i) => {
+                    const index = 2 * r + i;
+                    const chosen = game.selected === face.id && 'selected';
+                    return (
+                      <GlanceCell
+                        key={face.id}
+                        face={face}
+                        index={index}
+                        state={wrong?.id === face.id ? 'wrong' : (!wrong && chosen) || 'idle'}
+                        small={!!wrong || height < ROOMY}
+                        arcDelay={D.base + D.glance * index}
+                        onPress={() => game.select(face.id)}
+                        onLongPress={() => peek.open(face)}
+                        onRelease={peek.release}
+                        onMoved={peek.moved}
+                        onLost={peek.lost}
+                      />
+                    );
+                  })}
+                </View>
+              ))}
+            </Animated.View>
+          )}
+        </ScrollView>
+        {wrong && (
+          <Animated.View
+            entering={fadeIn(rm, { duration: D.retract })}
+            aria-live="polite"
+            style={styles.lines}
+          >
+            <Txt size={15} lh={24} weight={600} align="center" testID="j8-glance-wrong">
+              {t('j8.glance.wrong')}
+            </Txt>
+            <Txt v="caption" color="fg3" align="center">
+              {t('j8.glance.wrongSub')}
+            </Txt>
+          </Animated.View>
+        )}
+      </View>
+
+      <Footer style={[styles.footer, { borderColor: c.divider, paddingBottom: bottomGap - 2 }]}>
+        {wrong ? <AfterWrong next={wrong.next} onNext={game.moveOn} /> : <Choice game={game} />}
+      </Footer>
+      <PeekSheet face={peek.face} held={peek.held} onClose={peek.close} />
+    </View>
+  );
+}
+
+function Choice({ game }: { game: Game }) {
+  const { t } = useI18n();
+  const rm = useRm();
+  const ready = game.selected !== null;
+  return (
+    <>
+      {/* Another key: it turns to ink by fading in anew. */}
+      <Animated.View key={String(ready)} entering={ready ? fadeIn(rm) : undefined}>
+        <Button
+          kind={ready ? 'ink' : 'outline'}
+          size={48}
+          labelWeight={700}
+          label={t('j8.glance.pick')}
+          notYet={!ready}
+          loading={game.guessing}
+          onPress={game.guess}
+          testID="j8-glance-pick"
+        />
+      </Animated.View>
+      <TextLink
+        label={t('j8.glance.skip')}
+        disabled={!game.round || game.skipping || game.guessing}
+        onPress={game.skip}
+        testID="j8-glance-skip"
+      />
+    </>
+  );
+}
+
+function AfterWrong({ next, onNext }: { next: boolean; onNext: () => void }) {
+  const { t } = useI18n();
+  const back = { label: t('j8.glance.back'), onPress: toDiscover, testID: 'j8-glance-back' };
+  if (!next) return <Button kind="ink" size={48} {...back} />;
+  return (
+    <>
+      <Button kind="ink" size={48} label={t('j8.glance.next')} onPress={onNext} testID="j8-glance-next" />
+      <TextLink {...back} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: 18 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  shrinks: { flexShrink: 1 },
+  middle: { flex: 1, justifyContent: 'center' },
+  scroll: { flexGrow: 0, flexShrink: 1, marginHorizontal: -18 },
+  content: { paddingHorizontal: 18, paddingVertical: 12 },
+  grid: { gap: 12 },
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 12 },
+  lines: { gap: 4, paddingVertical: 10 },
+  footer: { borderTopWidth: 1, marginHorizontal: -18, paddingHorizontal: 18, paddingTop: 12, gap: 2 },
+});

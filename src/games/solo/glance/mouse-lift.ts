@@ -1,0 +1,4 @@
+/** A phone has no mouse. */
+export const onMouseLift =
+  (_fn: () => void): (() => void) =>
+  () => {};
