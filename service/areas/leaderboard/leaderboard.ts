@@ -44,7 +44,7 @@ export const leaderboard: Area = ({ api, control }, service) => {
       const earned = earnedWithin(service, me, period.first, period.last);
       return {
         rows: rowsFor(service, me, standings),
-        me: joined ? standingOf(me, standings, earned) : null,
+        me: joined ? standingOf(me, standings, earned, wire.status) : null,
         joined,
         verified: me.verified,
         nickname,

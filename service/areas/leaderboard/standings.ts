@@ -1,4 +1,4 @@
-import type { LeaderboardMe, LeaderboardRow } from '@/core/wire/leaderboard';
+import type { LeaderboardMe, LeaderboardPeriod, LeaderboardRow } from '@/core/wire/leaderboard';
 
 import type { Service } from '../../kit/service';
 import { membersOf, type Member } from '../members';
@@ -40,17 +40,24 @@ export const rowsFor = (service: Service, viewer: Member, standings: Standing[])
     return { place, points, nickname: hidden ? null : nickname, isMe, hidden };
   });
 
-export function standingOf(viewer: Member, standings: Standing[], earned: number): LeaderboardMe {
+/** In a period that is over there is nothing left to reach. */
+export function standingOf(
+  viewer: Member,
+  standings: Standing[],
+  earned: number,
+  status: LeaderboardPeriod['status'],
+): LeaderboardMe {
   const mine = standings.find(({ member }) => member === viewer);
-  const next = standings.findLast(({ points }) => points > earned);
-  const lastListed = standings[LISTED - 1];
-  const missing = lastListed ? lastListed.points - earned : 0;
+  const ongoing = status === 'ongoing';
+  const next = ongoing ? standings.findLast(({ points }) => points > earned) : undefined;
+  const lastListed = mine || ongoing ? standings[LISTED - 1] : undefined;
+  const missing = Math.max(0, (lastListed?.points ?? 0) - earned);
   return {
     points: earned,
     place: mine?.place ?? null,
     gapToNext: next ? next.points - earned : null,
     nextPlace: next?.place ?? null,
     outsideTop50: missing > 0,
-    pointsTo50: Math.max(0, missing),
+    pointsTo50: missing,
   };
 }

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Leaderboard as default } from '@/rewards/leaderboard/Leaderboard';

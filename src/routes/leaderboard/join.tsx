@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { LeaderboardJoin as default } from '@/rewards/leaderboard/LeaderboardJoin';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { LeaderboardSettings as default } from '@/rewards/leaderboard/LeaderboardSettings';

@@ -1,8 +1,9 @@
+import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { PendingRing } from '../controls/loaders';
 import { Icon, type GlyphComponent } from '../Icon';
-import { useTheme } from '../theme';
+import { useTheme, type ColorRole } from '../theme';
 import { Txt } from '../Txt';
 
 import { VerifiedBadge } from './VerifiedBadge';
@@ -10,15 +11,18 @@ import { VerifiedBadge } from './VerifiedBadge';
 type StatusKind = 'status' | 'icon' | 'pending' | 'verified' | 'yourTurn';
 
 interface StatusPillProps {
-  kind: StatusKind;
+  kind?: StatusKind;
   label: string;
+  /** A mark in place of the kind's own. */
+  children?: ReactNode;
   /** For the kind "icon". */
   icon?: GlyphComponent;
+  tone?: ColorRole;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A short status with a mark in front. */
-export function StatusPill({ kind, label, icon, style }: StatusPillProps) {
+export function StatusPill({ kind = 'status', label, children, icon, tone, style }: StatusPillProps) {
   const { c } = useTheme();
   const turn = kind === 'yourTurn';
   return (
@@ -41,13 +45,15 @@ export function StatusPill({ kind, label, icon, style }: StatusPillProps) {
         style,
       ]}
     >
-      <Lead kind={kind} icon={icon} />
-      <Txt v="pill">{label}</Txt>
+      {children ?? <Lead kind={kind} icon={icon} />}
+      <Txt v="pill" color={tone}>
+        {label}
+      </Txt>
     </View>
   );
 }
 
-function Lead({ kind, icon }: Pick<StatusPillProps, 'kind' | 'icon'>) {
+function Lead({ kind, icon }: { kind: StatusKind; icon?: GlyphComponent }) {
   const { c } = useTheme();
   switch (kind) {
     case 'status':

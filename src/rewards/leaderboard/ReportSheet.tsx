@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ApiError } from '@/core/errors';
+import type { LeaderboardRow } from '@/core/wire/leaderboard';
+import { useI18n } from '@/i18n/use-i18n';
+import { RadioMark } from '@/ui/atoms/RadioMark';
+import { Button } from '@/ui/controls/Button';
+import { SheetTop } from '@/ui/controls/headers';
+import { useErrorCopy } from '@/ui/overlay/error-copy';
+import { Sheet } from '@/ui/overlay/Sheet';
+import { useToast } from '@/ui/overlay/use-toast';
+import { Pressed } from '@/ui/rows/Pressed';
+import { Txt } from '@/ui/Txt';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+import { leaderboardApi } from './leaderboard-api';
+
+const REASONS = ['offensive', 'impersonation', 'contact', 'other'] as const;
+
+/** Another reason would be refused as well. */
+const FINAL = ['NOT_ON_BOARD', 'NICKNAME_REPORT_LIMIT'];
+
+interface ReportSheetProps {
+  /** The sheet is open while there is one. */
+  target: LeaderboardRow | null;
+  periodKey: string;
+  onClose: () => void;
+  onSent: () => void;
+}
+
+export function ReportSheet({ target, periodKey, onClose, onSent }: ReportSheetProps) {
+  const { t } = useI18n();
+  const toast = useToast();
+  const copyOf = useErrorCopy();
+  const { busy, run } = useSingleFlight();
+  const [reason, setReason] = useState<(typeof REASONS)[number] | null>(null);
+  const [failure, setFailure] = useState<string | null>(null);
+
+  const end = (then: () => void) => {
+    setReason(null);
+    setFailure(null);
+    then();
+  };
+
+  async function send() {
+    if (!target || !reason) return;
+    const { place, nickname } = target;
+    setFailure(null);
+    try {
+      await leaderboardApi.report({ periodKey, place, nickname: nickname ?? '', reason });
+      toast.show({ kind: 'success', text: t('j11b.lb.report.sent') });
+      end(onSent);
+    } catch (error) {
+      const { text } = copyOf(error);
+      if (error instanceof ApiError && FINAL.includes(error.code)) {
+        toast.show({ kind: 'error', text });
+        end(onClose);
+      } else {
+        setFailure(text);
+      }
+    }
+  }
+
+  return (
+    <Sheet
+      open={target !== null}
+      onClose={() => end(onClose)}
+      dismissible={!busy}
+      label={t('j11b.lb.report.title')}
+      testID="lb-report"
+    >
+      <SheetTop row={20} title={t('j11b.lb.report.title')} />
+      <View accessibilityRole="radiogroup">
+        {REASONS.map((each, index) => (
+          <Pressed
+            key={each}
+            role="radio"
+            minHeight={52}
+            pad={[4, 6]}
+            label={t(`j11b.lb.report.${each}`)}
+            checked={reason === each}
+            onPress={() => !busy && setReason(each)}
+            last={index === REASONS.length - 1}
+            testID={`lb-report-${each}`}
+          >
+            <RadioMark selected={reason === each} />
+            <Txt v="rowLabel" style={styles.fill}>
+              {t(`j11b.lb.report.${each}`)}
+            </Txt>
+          </Pressed>
+        ))}
+      </View>
+      <Txt size={12.5} lh={21} color="fg3">
+        {t('j11b.lb.report.foot')}
+      </Txt>
+      {failure && (
+        <Txt size={13} lh={21} color="errorText" role="alert" aria-live="assertive" testID="lb-report-error">
+          {failure}
+        </Txt>
+      )}
+      <Button
+        kind="ink"
+        label={t('j11b.lb.report.send')}
+        disabled={!reason}
+        loading={busy}
+        onPress={() => run(send)}
+        testID="lb-report-send"
+      />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,128 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { LeaderboardMe } from '@/core/wire/leaderboard';
+import { ltr } from '@/i18n/bidi';
+import { useI18n } from '@/i18n/use-i18n';
+import { Button } from '@/ui/controls/Button';
+import { Dg } from '@/ui/glyphs/glyphs';
+import { RowChevron } from '@/ui/glyphs/small-glyphs';
+import { PressableScale } from '@/ui/PressableScale';
+import { useTheme } from '@/ui/theme';
+import { Txt } from '@/ui/Txt';
+
+interface LifetimeStripProps {
+  available: number;
+  lifetime: number;
+  onPress: () => void;
+}
+
+/** The member's own points, which have nothing to do with the board. */
+export function LifetimeStrip({ available, lifetime, onPress }: LifetimeStripProps) {
+  const { c } = useTheme();
+  const { t, num } = useI18n();
+  const line = t('j11b.lb.strip', { available: num(available), lifetime: num(lifetime) });
+  return (
+    <PressableScale
+      accessibilityRole="link"
+      accessibilityLabel={line}
+      onPress={onPress}
+      testID="board-strip"
+      style={[styles.strip, { borderColor: c.edge }]}
+    >
+      <Dg name="gift" size={20} />
+      <View style={styles.fill}>
+        <Txt size={13} lh={20} weight={700} tabular>
+          {line}
+        </Txt>
+        <Txt size={12} lh={18} color="fg2">
+          {t('j11b.lb.strip.sub')}
+        </Txt>
+      </View>
+      <RowChevron size={16} />
+    </PressableScale>
+  );
+}
+
+const LISTED = 50;
+
+/** Where the member stands. */
+export function MeBar({ me, nickname }: { me: LeaderboardMe; nickname: string }) {
+  const { c } = useTheme();
+  const { t, num } = useI18n();
+  const { points, place, gapToNext, nextPlace, pointsTo50 } = me;
+  const outside = me.outsideTop50 === true;
+
+  const badge = outside
+    ? t('j11b.lb.me.out', { place: num(LISTED) })
+    : place
+      ? t('j11b.lb.me.badge', { place: num(place) })
+      : '—';
+  const [gap, goal] = outside ? [pointsTo50, LISTED] : [gapToNext, nextPlace];
+  const sub =
+    gap !== null && goal !== null
+      ? t('j11b.lb.me.sub', { gap: num(gap), place: num(goal) })
+      : t('j11b.lb.me.subTop');
+  const name = t('j11b.lb.you', { name: nickname });
+
+  return (
+    <View
+      accessible
+      accessibilityLabel={[badge, name, sub, num(points)].join('، ')}
+      testID="board-me"
+      style={[styles.bar, { backgroundColor: c.inkButton }]}
+    >
+      <Txt size={22} weight={900} tabular color="onInkButton">
+        {ltr(badge)}
+      </Txt>
+      <View style={styles.fill}>
+        <Txt size={14.5} lh={22} weight={700} numberOfLines={1} color="onInkButton">
+          {name}
+        </Txt>
+        <Txt size={12} lh={18} color="onInkButton" style={styles.soft}>
+          {sub}
+        </Txt>
+      </View>
+      <Txt size={16} weight={900} tabular color="onInkButton">
+        {num(points)}
+      </Txt>
+    </View>
+  );
+}
+
+export function NotJoinedBar({ onJoin }: { onJoin: () => void }) {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  return (
+    <View style={[styles.bar, styles.edged, { backgroundColor: c.raised, borderColor: c.edge }]}>
+      <Txt size={13} lh={21} color="fg2" style={styles.fill}>
+        {t('j11b.lb.notJoined')}
+      </Txt>
+      <Button kind="ink" size={44} label={t('j11b.lb.joinCta')} onPress={onJoin} testID="board-join" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 56,
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 16,
+  },
+  fill: { flex: 1 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 62,
+    paddingVertical: 10,
+    paddingHorizontal: 14,
+    borderRadius: 18,
+  },
+  edged: { borderWidth: 1 },
+  soft: { opacity: 0.8 },
+});

@@ -1,0 +1,57 @@
+import { useEffect } from 'react';
+
+import { ApiError } from '@/core/errors';
+import type { LeaderboardPage } from '@/core/wire/leaderboard';
+import { firstLoadView, useFirstLoad } from '@/shell/first-load';
+
+import { useLeaderboard } from './leaderboard-api';
+import type { Side } from './paging';
+import { useViewedBoard, viewPeriod } from './viewed-board';
+
+/** The page in front, and the ways to the ones beside it. */
+export function useBoard() {
+  const { kind, keys } = useViewedBoard();
+  const key = keys[kind];
+  const { data, error, status, fetchStatus, errorUpdatedAt, isPlaceholderData, refetch } = useLeaderboard(
+    kind,
+    key,
+  );
+
+  // The page shown before stands in for one that is on its way, not for one that can't be had.
+  const stuck = isPlaceholderData && fetchStatus === 'paused';
+  const page: LeaderboardPage | undefined = stuck ? undefined : data;
+  const state = useFirstLoad({
+    data: page,
+    status: stuck ? 'pending' : status,
+    fetchStatus,
+    error,
+    errorUpdatedAt,
+    refetch,
+  });
+
+  // A period goes after a year; without it the arrows would be gone as well.
+  const refused = key !== null && error instanceof ApiError && error.status < 500;
+  useEffect(() => {
+    if (refused) viewPeriod(kind, null);
+  }, [refused, kind]);
+
+  const period = page?.period ?? null;
+  /** While the other tab's page stands in, its keys mean nothing here. */
+  const turnable = period?.kind === kind ? period : null;
+  const ways: Record<Side, string | null> = {
+    prev: turnable?.prevKey || null,
+    next: turnable?.nextKey || null,
+  };
+
+  return {
+    kind,
+    page,
+    period,
+    unreachable: firstLoadView(state) === 'network',
+    refetch,
+    leads: (side: Side) => ways[side] !== null,
+    turn: (side: Side) => {
+      if (ways[side]) viewPeriod(kind, ways[side]);
+    },
+  };
+}
