@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
+import { Platform, StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 
 import { LocationBanner } from '@/discover/location/LocationBanner';
 import { cityIn, nameIn } from '@/i18n/labels';
@@ -81,9 +81,16 @@ export function Nearby() {
           <NetworkErrorView onRetry={refetch} testID="nearby-error" />
         </View>
       ) : (
-        <View style={styles.area}>
+        <View style={[styles.area, clipped]}>
           <View style={box}>
-            <NearbyMap data={page} box={box} loading={loading} selected={selected} onSpot={toggle} />
+            <NearbyMap
+              data={page}
+              box={box}
+              covered={peek - (area.height - box.height)}
+              loading={loading}
+              selected={selected}
+              onSpot={toggle}
+            />
           </View>
           {showsLive && (
             <NearbyLiveMap
@@ -145,6 +152,9 @@ export function Nearby() {
     </View>
   );
 }
+
+/** A browser scrolls what is merely hidden: here the lowered sheet, to a touched pin or the next focus. */
+const clipped = Platform.OS === 'web' && ({ overflow: 'clip' } as object);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

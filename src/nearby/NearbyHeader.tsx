@@ -49,7 +49,7 @@ export function NearbyHeader({ city, manual, onLayout }: NearbyHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { paddingHorizontal: 18, paddingBottom: 8 },
+  header: { gap: 4, paddingHorizontal: 18, paddingBottom: 8 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,4 +1,3 @@
-import { replaceEqualDeep } from '@tanstack/react-query';
 import { useState } from 'react';
 
 import type { NearbyPage } from '@/core/wire/nearby';
@@ -22,8 +21,7 @@ export function useNearbyPage(area: Box) {
 
   // Another size brings another page, perhaps an older one from the cache; until a newer comes, this one stays.
   if (query.data && query.dataUpdatedAt > at) {
-    // What is the same stays the same record: the live map is built anew for another one.
-    setNewest({ page: replaceEqualDeep(page, query.data), at: query.dataUpdatedAt });
+    setNewest({ page: query.data, at: query.dataUpdatedAt });
   }
 
   const state = useFirstLoad({ ...query, data: page });

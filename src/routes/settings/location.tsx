@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { LocationSettings as default } from '@/nearby/settings/LocationSettings';

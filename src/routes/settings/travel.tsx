@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Travel as default } from '@/travel/Travel';
