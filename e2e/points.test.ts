@@ -1,0 +1,213 @@
+import type { Locator } from '@playwright/test';
+
+import { expect, test as base, type Account } from './fixtures';
+
+/** Half past eleven in Tehran: the points day began an hour and a half ago. */
+const MORNING = Date.parse('2027-01-04T08:00:00Z');
+const HOUR = 3_600_000;
+
+interface Friends {
+  me: Account;
+  threadId: string;
+  /** What this phone has asked about points, as "GET /points". */
+  asked: () => Promise<string[]>;
+}
+
+const plain = (text: string | null) => text?.replace(/[\u200a\u200e\u200f\u2066-\u2069]/g, '');
+/** Without the marks that keep numbers in their places. */
+const text = (locator: Locator) => expect.poll(async () => plain(await locator.textContent()));
+const name = (locator: Locator) => expect.poll(async () => plain(await locator.getAttribute('aria-label')));
+
+const test = base.extend<{ friends: (lang: 'fa' | 'en') => Promise<Friends>; atHome: void }>({
+  /** Two who write with each other; the phone is the first one's. */
+  friends: ({ account, phone, service }, provide) =>
+    provide(async (lang) => {
+      const me = await account({ verified: true, filled: true, locale: lang });
+      const friend = await account({ verified: true, gender: 'man', firstName: 'Omid' });
+      const members = [me.memberId, friend.memberId];
+      const { threadId } = await service.control('/threads', { members, messages: 2 });
+      await phone({ lang, account: me });
+      const asked = async () => {
+        const arrivals: Record<string, string>[] = await service.control('/arrivals?path=/points');
+        const mine = arrivals.filter(({ memberId }) => memberId === me.memberId);
+        return mine.map(({ method, path }) => `${method} ${path}`);
+      };
+      return { me, threadId, asked };
+    }),
+  atHome: [
+    async ({ service }, provide) => {
+      await provide();
+      await service.control('/clock', { at: null });
+    },
+    { auto: true },
+  ],
+});
+
+test('a sent message flies into the chip, and the page has the same number', async ({
+  page,
+  service,
+  friends,
+}) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  const { threadId } = await friends('en');
+  await page.goto('/home');
+  const chip = page.getByTestId('j5-points-chip');
+  await page.getByText('Omid').first().click();
+  // The first touch of the day.
+  await page.getByTestId('j5-input').fill('See you at six?');
+  await service.control('/faults', {
+    path: `/chat/threads/${threadId}/messages`,
+    method: 'POST',
+    delayMs: 2_000,
+  });
+  await page.getByTestId('j5-send').click();
+  await page.getByTestId('j5-back').click();
+  await expect(chip).toHaveAccessibleName(/100/);
+  await page.getByTestId('earn-ride').waitFor({ state: 'attached' });
+  await expect(chip).toHaveAccessibleName(/120/);
+
+  await chip.click();
+  const today = page.getByTestId('points-today-card');
+  await text(today).toContain('120');
+  await text(today).toContain('Room for 29 more this hour, 20 each.');
+  await expect(page.getByTestId('balance-available')).toHaveAccessibleName('Available: 0');
+});
+
+test('the day locks in while the page is open, and the ledger has it', async ({ page, service, friends }) => {
+  await service.control('/clock', { at: new Date(MORNING).toISOString() });
+  await page.clock.install({ time: MORNING });
+  const { me } = await friends('en');
+  await service.control(`/as/${me.memberId}`, { method: 'POST', path: '/points/presence', body: {} });
+  await page.goto('/points');
+  const today = page.getByTestId('points-today-card');
+  await text(today).toContain('Earned today · locks in tomorrow at 10:00');
+  await expect(page.getByText('No changes yet.')).toBeVisible();
+
+  // After midnight it is the same points day still.
+  await page.clock.fastForward(13 * HOUR);
+  await text(today).toContain('locks in today at 10:00');
+
+  await service.control('/clock', { advanceMs: 23 * HOUR });
+  await page.clock.fastForward(10 * HOUR);
+  await expect(page.getByTestId('balance-available')).toHaveAccessibleName('Available: 100');
+  await expect(page.getByTestId('balance-lifetime')).toHaveAccessibleName('Lifetime: 100');
+  await text(today).toContain('Room for 30 more');
+  const entry = page.getByTestId(/^entry-pt_/).first();
+  await name(entry).toBe('Activity on Quorel, Confirmed daily total · Jan 4, +100, Lifetime & available');
+  await entry.click();
+  await text(page.getByTestId('entry-sheet')).toContain('locked in at 10:00 the next morning');
+});
+
+test('a station has its moment once', async ({ page, service, friends }) => {
+  const { me, asked } = await friends('en');
+  await service.control('/points', { memberId: me.memberId, award: 10_000 });
+  await page.goto('/points');
+  const moment = page.getByTestId('station-moment');
+  await text(moment).toContain('You made it to station one.');
+  await text(moment).toContain('Nine to go.');
+  await page.getByTestId('station-continue').click();
+  await expect(moment).toHaveCount(0);
+
+  await page.reload();
+  await expect(page.getByTestId('balance-available')).toHaveAccessibleName('Available: 10,000');
+  await expect(page.getByTestId(/^entry-pt_/)).toHaveCount(1);
+  await expect(moment).toHaveCount(0);
+  expect((await asked()).filter((request) => request.includes('station'))).toHaveLength(1);
+});
+
+const WRITTEN = {
+  en: {
+    row: 'Points balance updated, A previous award was reversed · Jan 4, −500, Lifetime −500 · available −120',
+    rest: 'Still to settle380 · from future points',
+    date: 'Jan 4, 2027',
+  },
+  fa: {
+    row: 'امتیازهات به‌روز شد، یه امتیاز قبلی برگشت داده شد · ۱۴۰۵/۱۰/۱۴، −۵۰۰، کل −۵۰۰ · قابل استفاده −۱۲۰',
+    rest: 'هنوز مونده۳۸۰ · از امتیازهای بعدی',
+    date: '۱۴۰۵/۱۰/۱۴',
+  },
+};
+for (const lang of ['en', 'fa'] as const) {
+  test(`an award taken back is explained in ${lang}, from its notice`, async ({ page, service, friends }) => {
+    await service.control('/clock', { at: new Date(MORNING).toISOString() });
+    const { me } = await friends(lang);
+    const change = (what: object) => service.control('/points', { memberId: me.memberId, ...what });
+    await change({ award: 500 });
+    await change({ expire: 380 });
+    await change({ reverseAward: true });
+    await page.goto('/notifications');
+    await page.getByTestId('notif-row-0').click();
+
+    const sheet = page.getByTestId('entry-sheet');
+    await expect(sheet).toBeVisible();
+    await text(sheet).toContain(WRITTEN[lang].rest);
+    await text(sheet).toContain(WRITTEN[lang].date);
+    await page.getByTestId('entry-ok').click();
+    await expect(sheet).toHaveCount(0);
+    await name(page.getByTestId(/^entry-pt_/).first()).toBe(WRITTEN[lang].row);
+  });
+}
+
+test('points earned while a further page of the history loads don’t call it off', async ({
+  page,
+  service,
+  friends,
+}) => {
+  const { me } = await friends('en');
+  await service.control('/points', { memberId: me.memberId, pastDays: 45 });
+  await page.goto('/points/history');
+  const rows = page.getByTestId(/^entry-pt_/);
+  await expect(rows.first()).toBeVisible();
+  await service.control('/faults', { path: '/points/history', query: 'cursor', delayMs: 1_500 });
+  const more = page.getByTestId('list-more');
+  await more.scrollIntoViewIfNeeded();
+  await more.click();
+  await service.control('/points', { memberId: me.memberId, award: 40 });
+  await page.mouse.move(195, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 2_000);
+    await expect(page.getByTestId('entry-pt_past_45')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await expect(more).toHaveCount(0);
+});
+
+test('a sent message costs one read; the screens beneath catch up in front', async ({
+  page,
+  service,
+  friends,
+}) => {
+  const { me, threadId, asked } = await friends('en');
+  await service.control('/points', { memberId: me.memberId, pastDays: 4 });
+  await page.goto('/points');
+  await page.getByTestId('points-all-history').click();
+  await page.getByTestId('points-tell').click();
+  await expect(page.getByTestId('points-history')).toBeHidden();
+
+  const before = (await asked()).length;
+  const since = async () => (await asked()).slice(before);
+  await service.control(`/as/${me.memberId}`, {
+    method: 'POST',
+    path: `/chat/threads/${threadId}/messages`,
+    body: { body: 'On my way', clientId: 'c1' },
+  });
+  await expect.poll(since).toEqual(['GET /points']);
+  await page.goBack();
+  await text(
+    page
+      .getByTestId('points-history')
+      .getByTestId(/^entry-pt_/)
+      .first(),
+  ).toContain('+120');
+  expect(await since()).toEqual(['GET /points', 'GET /points/history']);
+});
+
+test('switched off, points are nowhere', async ({ page, service, friends }) => {
+  const { me, asked } = await friends('en');
+  await service.control('/points', { memberId: me.memberId, enabled: false });
+  await page.goto('/points');
+  await expect(page.getByTestId('points-paused')).toContainText('Points are paused for now.');
+  expect(await asked()).not.toContain('GET /points/history');
+  await page.goto('/home');
+  await expect(page.getByText('Omid').first()).toBeVisible();
+  await expect(page.getByTestId('j5-points-chip')).toHaveCount(0);
+});
