@@ -89,7 +89,7 @@ function liveMap(key: string, me: Member, favourites: Favourite[]): NearbyLive |
   const { lat, lng } = city;
   return {
     key,
-    centre: { lat, lng },
+    centre: fix ?? { lat, lng },
     zoom: 11.4,
     minZoom: 9,
     maxZoom: 16,
