@@ -6,7 +6,7 @@ import { Txt } from '@/ui/Txt';
 
 import { usePhoneInput } from '@/ui/fields/phone-input';
 import { PhoneBox } from '@/ui/fields/PhoneBox';
-import { useSeen } from './registration/kit/sight';
+import { useSeen } from '@/ui/sight';
 
 interface PhoneFieldProps {
   /** Up to ten digits, without the leading zero. */

@@ -10,11 +10,11 @@ import { TextField } from '@/ui/fields/TextField';
 import { TextLink } from '@/ui/links';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/toast';
+import { useSeen } from '@/ui/sight';
 import { useSupportContact } from '@/ui/use-support-contact';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { RegScreen } from './registration/kit/RegScreen';
-import { useSeen } from './registration/kit/sight';
 import { WaitlistScene } from './scenes/WaitlistScene';
 import { StopMessage } from './StopMessage';
 

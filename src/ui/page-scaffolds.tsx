@@ -8,6 +8,7 @@ import { PushedHeader } from './controls/headers';
 import { Footer } from './Footer';
 import { gradient } from './gradient';
 import { Screen, useBottomGap } from './Screen';
+import { SightContext, useSight } from './sight';
 import { gradientStory, useTheme } from './theme';
 import { useKeyboardHeight } from './use-keyboard-height';
 
@@ -61,31 +62,37 @@ export function J7Screen({
   );
 }
 
-/** The same with fields: the footer rides on the keyboard. */
+/** The same with fields: the footer rides on the keyboard, and the field being typed in stays in sight. */
 export function J7FormScreen({ title, testID, coralDot = false, end, footer, children }: PageProps) {
   const { c } = useTheme();
   const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
   const keyboard = useKeyboardHeight();
-  // What the lifted footer covers can still be scrolled into view.
+  const { show, content, scroller } = useSight();
+  // The scroll view ends where the lifted footer begins.
   const lift = Math.max(0, keyboard - (bottomGap - 12));
   return (
     <View testID={testID} style={{ flex: 1, backgroundColor: c.canvas, paddingTop: top }}>
       <ScrollView
+        {...scroller}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ paddingHorizontal: 20, gap: 12, paddingBottom: 16 + lift }}
+        style={{ marginBottom: footer ? lift : keyboard }}
       >
-        <PushedHeader title={title} titleSize={18} gap={6} coralDot={coralDot} end={end} />
-        {children}
+        <View ref={content} style={{ paddingHorizontal: 20, gap: 12, paddingBottom: 16 }}>
+          <PushedHeader title={title} titleSize={18} gap={6} coralDot={coralDot} end={end} />
+          <SightContext value={show}>{children}</SightContext>
+        </View>
       </ScrollView>
-      <KeyboardFollower
-        offset={{ closed: 0, open: bottomGap - 12 }}
-        style={{ paddingHorizontal: 20, paddingBottom: bottomGap, backgroundColor: c.canvas }}
-      >
-        <Footer below={bottomGap} style={{ gap: 8 }}>
-          {footer}
-        </Footer>
-      </KeyboardFollower>
+      {footer && (
+        <KeyboardFollower
+          offset={{ closed: 0, open: bottomGap - 12 }}
+          style={{ paddingHorizontal: 20, paddingBottom: bottomGap, backgroundColor: c.canvas }}
+        >
+          <Footer below={bottomGap} style={{ gap: 8 }}>
+            {footer}
+          </Footer>
+        </KeyboardFollower>
+      )}
     </View>
   );
 }

@@ -8,13 +8,13 @@ import { Dg, type DgName } from '@/ui/glyphs/glyphs';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { fadeIn, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
+import { useSeen } from '@/ui/sight';
 import { useTheme, type ColorRole } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { ErrorLine } from './kit/ErrorLine';
 import { GlyphLine } from './kit/GlyphLine';
 import { RegField } from './kit/RegField';
-import { useSeen } from './kit/sight';
 import type { ReferralEntry } from './use-referral-entry';
 
 export function ReferralSection({ entry }: { entry: ReferralEntry }) {

@@ -4,6 +4,7 @@ import { Platform, StyleSheet, TextInput, View } from 'react-native';
 import { useI18n } from '@/i18n/use-i18n';
 
 import { SheetKeepsOut } from '../overlay/Sheet';
+import { useSeen } from '../sight';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
 
@@ -29,6 +30,8 @@ interface NoteFieldProps {
   placeholder?: string;
   maxLength: number;
   minHeight?: number;
+  /** Of the text, which scrolls from there on. */
+  maxHeight?: number;
   label?: string;
   testID?: string;
   counter?: boolean;
@@ -45,6 +48,7 @@ export function NoteField({
   placeholder,
   maxLength,
   minHeight,
+  maxHeight,
   label,
   testID,
   counter = true,
@@ -54,10 +58,12 @@ export function NoteField({
   const { dir, digits } = useI18n();
   const input = useInputLook(dir);
   const [focused, setFocused] = useState(false);
+  const box = useSeen(focused);
   const focusColor = focusEdge ? c.fg : dark ? c.edge : c.outline;
 
   return (
     <View
+      ref={box}
       style={[
         {
           gap: 6,
@@ -83,7 +89,7 @@ export function NoteField({
           onBlur={() => setFocused(false)}
           accessibilityLabel={label}
           testID={testID}
-          style={[input.style, styles.input, looks[look].input]}
+          style={[input.style, styles.input, looks[look].input, { maxHeight }]}
         />
       </SheetKeepsOut>
       {counter && (

@@ -7,6 +7,7 @@ import { useI18n } from '@/i18n/use-i18n';
 
 import { PrivacyGlyph } from '../glyphs/small-glyphs';
 import { D, E, RM_FADE, useRm } from '../motion';
+import { useSeen } from '../sight';
 import { fontWeight, useTheme } from '../theme';
 import { Txt } from '../Txt';
 import { useTiming } from '../use-timing';
@@ -57,10 +58,11 @@ export function TextField({
   const dir = leftToRight ? 'ltr' : i18n.dir;
   const look = useInputLook(dir);
   const [focused, setFocused] = useState(false);
+  const whole = useSeen(focused || !!error);
   const bold = strong && value !== '';
 
   return (
-    <View style={{ gap: 8 }}>
+    <View ref={whole} style={{ gap: 8 }}>
       {label && (
         <Txt id={testID && `${testID}-label`} size={13} lh={20} weight={500} color="fg2">
           {label}

@@ -1,5 +1,6 @@
+import { useSeen } from '@/ui/sight';
+
 import { GlyphLine } from './GlyphLine';
-import { useSeen } from './sight';
 
 interface ErrorLineProps {
   children: string;

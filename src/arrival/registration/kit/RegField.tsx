@@ -4,10 +4,10 @@ import { TextInput, View, type TextInputProps } from 'react-native';
 import { useI18n } from '@/i18n/use-i18n';
 import { useInputLook } from '@/ui/fields/input-look';
 import { ErrorRing } from '@/ui/fields/rings';
+import { useSeen } from '@/ui/sight';
 import { fontWeight } from '@/ui/theme';
 
 import { useFrame } from './frame';
-import { useSeen } from './sight';
 
 interface RegFieldProps extends Omit<TextInputProps, 'style' | 'onFocus' | 'onBlur'> {
   /** Spoken with the field; a label above it shows the same. */

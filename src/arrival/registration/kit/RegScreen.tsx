@@ -5,10 +5,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardFollower } from '@/platform/view/keyboard';
 import { Footer } from '@/ui/Footer';
 import { useBottomGap } from '@/ui/Screen';
+import { SightContext, useSight } from '@/ui/sight';
 import { useTheme } from '@/ui/theme';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
-
-import { SightContext, useSight } from './sight';
 
 const ABOVE_KEYBOARD = 12;
 
