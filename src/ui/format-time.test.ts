@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { clockTime, longDate } from './format-time';
+import { clockTime, longDate, tehranClock } from './format-time';
 
 it.each([
   ['2025-03-04T21:00:00Z', '5 Mar 2025', '۱۵ اسفند ۱۴۰۳'],
@@ -11,8 +11,9 @@ it.each([
   expect(longDate(time, 'fa')).toBe(fa);
 });
 
-it('leaves the year out and reads the phone’s own clock', () => {
+it('leaves the year out and reads the phone’s own clock or that of Tehran', () => {
   expect(longDate('2025-03-04T21:00:00Z', 'fa', { year: false })).toBe('۱۵ اسفند');
   const nineFive = new Date(2025, 2, 4, 9, 5).toISOString();
   expect([clockTime(nineFive, 'en'), clockTime(nineFive, 'fa')]).toEqual(['9:05', '۹:۰۵']);
+  expect(tehranClock('2025-03-04T21:35:00Z', 'en')).toBe('1:05');
 });

@@ -1,5 +1,11 @@
 import { digits } from '@/core/digits';
-import { GREGORIAN_MONTHS_EN_SHORT, JALALI_MONTHS_FA, tehranDate, toJalali } from '@/i18n/dates';
+import {
+  GREGORIAN_MONTHS_EN_SHORT,
+  JALALI_MONTHS_FA,
+  TEHRAN_OFFSET_MIN,
+  tehranDate,
+  toJalali,
+} from '@/i18n/dates';
 import type { Lang } from '@/i18n/translate';
 
 type Time = string | number;
@@ -12,8 +18,17 @@ export function longDate(time: Time, lang: Lang, { year = true }: { year?: boole
   return digits(`${d} ${months[m - 1]}${year ? ` ${y}` : ''}`, lang);
 }
 
-/** Hours and minutes on the phone's own clock. */
+const hoursAndMinutes = (hours: number, minutes: number, lang: Lang): string =>
+  digits(`${hours}:${String(minutes).padStart(2, '0')}`, lang);
+
+/** On the phone's own clock. */
 export function clockTime(time: Time, lang: Lang): string {
   const at = new Date(time);
-  return digits(`${at.getHours()}:${String(at.getMinutes()).padStart(2, '0')}`, lang);
+  return hoursAndMinutes(at.getHours(), at.getMinutes(), lang);
+}
+
+/** A deadline beside its day in Tehran goes by the clock there as well. */
+export function tehranClock(time: Time, lang: Lang): string {
+  const there = new Date(new Date(time).getTime() + TEHRAN_OFFSET_MIN * 60_000);
+  return hoursAndMinutes(there.getUTCHours(), there.getUTCMinutes(), lang);
 }

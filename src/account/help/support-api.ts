@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 
+import { NetworkError, OutlivedError } from '@/core/errors';
 import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
@@ -53,4 +54,28 @@ export const useTicketThread = (id: string) => useMemberQuery(threadQuery(id));
 export async function refreshSupport(id?: string): Promise<void> {
   const changed = [keys.support.tickets, ...(id ? [keys.support.thread(id)] : [])];
   await Promise.all(changed.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+}
+
+/** Shows at once what a write has changed in a ticket; the refresh brings the service's own word for it. */
+export function editThread(id: string, edit: (thread: SupportThread) => Partial<SupportThread>): void {
+  queryClient.setQueryData<SupportThread>(
+    keys.support.thread(id),
+    (thread) => thread && { ...thread, ...edit(thread) },
+  );
+  void refreshSupport(id);
+}
+
+/** After a lost answer the ticket itself tells whether the write was carried out. */
+export async function confirmed(
+  id: string,
+  write: Promise<void>,
+  isDone: (thread: SupportThread) => boolean,
+): Promise<void> {
+  try {
+    await write;
+  } catch (error) {
+    if (!(error instanceof NetworkError) || error instanceof OutlivedError) throw error;
+    const thread = await supportApi.thread(id).catch(() => null);
+    if (!thread || !isDone(thread)) throw error;
+  }
 }

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Help as default } from '@/account/help/Help';

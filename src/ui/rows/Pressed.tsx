@@ -16,6 +16,7 @@ interface PressedProps {
   role?: AccessibilityRole;
   label: string;
   checked?: boolean;
+  expanded?: boolean;
   testID?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -31,6 +32,7 @@ export function Pressed({
   role = 'button',
   label,
   checked,
+  expanded,
   testID,
   style,
   children,
@@ -63,7 +65,7 @@ export function Pressed({
     <PressableScale
       accessibilityRole={role}
       accessibilityLabel={label}
-      accessibilityState={{ checked }}
+      accessibilityState={{ checked, expanded }}
       onPress={onPress}
       testID={testID}
       style={layout}

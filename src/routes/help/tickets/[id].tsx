@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Ticket as default } from '@/account/help/Ticket';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Tickets as default } from '@/account/help/Tickets';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { NewTicket as default } from '@/account/help/NewTicket';

@@ -1,0 +1,164 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { CONTACT, SUPPORT_BODY_MAX, SUPPORT_MEMBER_TOPICS } from '@/core/wire/support';
+import { useI18n } from '@/i18n/use-i18n';
+import { dismissKeyboard } from '@/platform/view/keyboard';
+import { Chip } from '@/ui/atoms/Chip';
+import { Card } from '@/ui/Card';
+import { Button } from '@/ui/controls/Button';
+import { NoteField } from '@/ui/fields/NoteField';
+import { TextField } from '@/ui/fields/TextField';
+import { DG } from '@/ui/glyphs/glyphs';
+import { Icon } from '@/ui/Icon';
+import { OutOfReach } from '@/ui/OutOfReach';
+import { J7FormScreen } from '@/ui/page-scaffolds';
+import { Txt } from '@/ui/Txt';
+
+import { questionOf } from './help-index';
+import { ScreenshotRow, useScreenshot } from './ScreenshotRow';
+import { isSendable, ticketStart, type TicketStart } from './ticket-start';
+import { TOPIC_ICONS } from './topics';
+import { useMemberHere } from './use-member-here';
+import { useSendTicket } from './use-send-ticket';
+
+const CONTACT_MAX = 254;
+
+/** For members and, with a contact in place of the screenshot, for everybody else. */
+export function NewTicket() {
+  const { t } = useI18n();
+  const params = useLocalSearchParams();
+  const [start] = useState(() => ticketStart(params));
+  const memberHere = useMemberHere();
+  const [topic, setTopic] = useState(start.topic);
+  const [body, setBody] = useState('');
+  const [contact, setContact] = useState('');
+  const [contactWrong, setContactWrong] = useState(false);
+  const screenshot = useScreenshot();
+
+  const { source, faqKey, errorRef } = start;
+  const ready = isSendable(body) && !screenshot.picking && (memberHere || contact.trim() !== '');
+  const form = ready &&
+    topic && {
+      request: { topic, body: body.trim(), source, faqKey, errorRef },
+      screenshot: screenshot.picked,
+      contact: memberHere ? null : contact.trim(),
+    };
+  const { send, busy } = useSendTicket(form || null);
+
+  const submit = () => {
+    if (!memberHere && !CONTACT.test(contact.trim())) return setContactWrong(true);
+    dismissKeyboard();
+    send();
+  };
+
+  return (
+    <J7FormScreen
+      title={t('j7.ticket.newTitle')}
+      testID="new-ticket"
+      footer={
+        <>
+          <Txt v="meta" color="fg3" align="center">
+            {t('j7.ticket.note')}
+          </Txt>
+          <Button
+            label={t('j7.ticket.send')}
+            disabled={!form && !busy}
+            loading={busy}
+            onPress={submit}
+            testID="ticket-send"
+          />
+        </>
+      }
+    >
+      <OutOfReach when={busy} style={styles.form}>
+        <Quote start={start} />
+        <View style={styles.part}>
+          <Label>{t('j7.ticket.topic')}</Label>
+          <View role="radiogroup" accessibilityLabel={t('j7.ticket.topic')} style={styles.topics}>
+            {SUPPORT_MEMBER_TOPICS.map((each) => (
+              <Chip
+                key={each}
+                role="radio"
+                icon={TOPIC_ICONS[each]}
+                label={t(`j7.ticket.topic.${each}`)}
+                selected={topic === each}
+                onPress={() => setTopic(each)}
+                testID={`topic-${each}`}
+              />
+            ))}
+          </View>
+          {topic === 'data_request' && (
+            <Txt v="hint" color="fg3" aria-live="polite">
+              {t('j7.u.ticket.dataNote')}
+            </Txt>
+          )}
+        </View>
+        <View style={styles.part}>
+          <Label>{t('j7.ticket.what')}</Label>
+          <NoteField
+            value={body}
+            onChangeText={setBody}
+            maxLength={SUPPORT_BODY_MAX}
+            minHeight={146}
+            label={t('j7.ticket.what')}
+            testID="ticket-body"
+          />
+        </View>
+        {memberHere ? (
+          <ScreenshotRow screenshot={screenshot} label={t('j7.ticket.screenshot')} />
+        ) : (
+          <TextField
+            ltr
+            label={t('j7.u.ticket.contact')}
+            value={contact}
+            onChangeText={(text) => {
+              setContact(text);
+              setContactWrong(false);
+            }}
+            keyboardType="email-address"
+            autoCapitalize="none"
+            autoComplete="email"
+            maxLength={CONTACT_MAX}
+            error={contactWrong ? t('j7.u.ticket.contactInvalid') : undefined}
+            reassurance={t('j7.u.ticket.contactHint')}
+            testID="ticket-contact"
+          />
+        )}
+      </OutOfReach>
+    </J7FormScreen>
+  );
+}
+
+const Label = ({ children }: { children: string }) => (
+  <Txt size={13} lh={20} weight={500} color="fg2">
+    {children}
+  </Txt>
+);
+
+/** What the member searched for or asked before they came here. */
+function Quote({ start: { quote, faqKey } }: { start: TicketStart }) {
+  const { t } = useI18n();
+  const question = faqKey && questionOf(faqKey);
+  const text = quote ?? (question && t(question));
+  if (!text) return null;
+  return (
+    <Card edged gap={4} testID="ticket-quote">
+      <View style={styles.from}>
+        <Icon as={faqKey ? DG.help : DG.search} size={14} color="fg3" />
+        <Txt v="meta" color="fg3">
+          {t(faqKey ? 'j7.ticket.fromFaq' : 'j7.ticket.fromSearch')}
+        </Txt>
+      </View>
+      <Txt v="rowLabelStrong">{t('j7.ticket.quoted', { q: text })}</Txt>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 16 },
+  part: { gap: 8 },
+  topics: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  from: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

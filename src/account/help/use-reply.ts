@@ -1,0 +1,49 @@
+import { useState } from 'react';
+
+import { SUPPORT_BODY_MAX, type SupportMessage } from '@/core/wire/support';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+
+import { confirmed, editThread, supportApi } from './support-api';
+import { isSendable } from './ticket-start';
+import { putBack, takeOut } from './unsent-text';
+import { useSendKey } from './use-send-key';
+
+/** The text field of a ticket and the reply that is on its way. */
+export function useReply(id: string, messages: readonly SupportMessage[]) {
+  const showError = useApiErrorToast();
+  const { keyFor, arrived } = useSendKey();
+  const [text, setText] = useState('');
+  const [pending, setPending] = useState<string | null>(null);
+
+  async function deliver(body: string): Promise<void> {
+    const key = keyFor(body);
+    await confirmed(id, supportApi.reply(id, body, key), (thread) =>
+      thread.messages.slice(messages.length).some((each) => each.author === 'user' && each.body === body),
+    );
+    arrived();
+    const sent: SupportMessage = {
+      id: key,
+      author: 'user',
+      authorName: null,
+      body,
+      createdAt: new Date().toISOString(),
+    };
+    editThread(id, (thread) => ({ state: 'open', messages: [...thread.messages, sent] }));
+  }
+
+  const send = (body: string) => {
+    if (!isSendable(body) || pending !== null) return;
+    setPending(body);
+    setText((typed) => takeOut(typed, body));
+    deliver(body)
+      .catch((error: unknown) => {
+        setText((typed) => putBack(typed, body));
+        showError(error, () => send(body));
+      })
+      .finally(() => setPending(null));
+  };
+
+  // What is typed meanwhile leaves room for the reply to come back.
+  const room = SUPPORT_BODY_MAX - (pending === null ? 0 : pending.length + 1);
+  return { text, setText, pending, room: Math.max(0, room), send: () => send(text.trim()) };
+}
