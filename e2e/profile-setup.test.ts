@@ -163,6 +163,27 @@ test('no answer is lost or sent twice, however the member hurries', async ({ pag
     expect((await sent()).slice(before)).toEqual(['goal']);
   });
 
+  await test.step('a finger that comes down as the step changes hits nothing of the next', async () => {
+    await tap(page, 'back');
+    await at(page, 'goal');
+    await service.control('/faults', { path: STEP, delayMs: 600 });
+    const under = page.evaluate(
+      (testID) =>
+        new Promise<boolean>((resolve) => {
+          (function look() {
+            const link = document.querySelector(`[data-testid="${testID}"]`);
+            if (!link) return void requestAnimationFrame(look);
+            const { x, y, width, height } = link.getBoundingClientRect();
+            resolve(link.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
+          })();
+        }),
+      'job-undisclosed',
+    );
+    await tap(page, 'step-primary');
+    expect(await under).toBe(false);
+    await at(page, 'job');
+  });
+
   await test.step('a save that ends after its step was left is kept, and moves nothing', async () => {
     await service.control('/faults', { path: STEP, delayMs: 1_000 });
     const answered = page.waitForResponse(`**${STEP}`);

@@ -81,6 +81,13 @@ it('keeps the card when no answer comes, and retries for nobody who has been pas
   expect(network.asked()).toEqual(['POST /discover/a/like', 'POST /discover/a/pass']);
 });
 
+it('goes on working after an action has broken off', async () => {
+  actions.setStage({ ...stage, arcOf: () => Promise.reject(new Error('no place on the screen')) });
+  await expect(actions.interest(a)).rejects.toThrow('no place');
+  await pass();
+  expect(held()).toBe('bc');
+});
+
 it('lets someone who has gone leave without a word', async () => {
   void actions.interest(a);
   await network.answer('POST /discover/a/like', { code: 'profile_not_found' }, 404);

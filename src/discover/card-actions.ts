@@ -103,9 +103,15 @@ export function createCardActions() {
   const canAct = ({ id }: ProfileCard) =>
     !busy && !exits.has(id) && useFeed.getState().cards.some((held) => held.id === id);
 
-  function begin() {
+  /** Whatever comes of it, the buttons work again afterwards. */
+  async function alone<T>(action: () => Promise<T>): Promise<T> {
     busy = true;
     dropOffers();
+    try {
+      return await action();
+    } finally {
+      busy = false;
+    }
   }
 
   function putBack({ card, at }: Offer) {
@@ -140,7 +146,10 @@ export function createCardActions() {
   ) {
     if (!canAct(card)) return;
     if (!element && card.birthdayToday) return stage?.onBirthday(card);
-    begin();
+    await alone(() => sendFrom(card, element, tap));
+  }
+
+  async function sendFrom(card: ProfileCard, element: InterestElement | null, tap: Point | null) {
     if (element) stage?.onElementChosen();
     const cardId = card.id;
     const person = shortPerson(card);
@@ -165,15 +174,12 @@ export function createCardActions() {
       if (isGone(sent.error)) await leave(card, 'leavePass');
       else stage?.onError(sent.error, () => void interest(card, element));
     }
-    busy = false;
   }
 
   async function pass(card: ProfileCard, silent = false) {
     if (!canAct(card)) return;
-    begin();
     const request = settle(passPerson(card.id, { playsExit: true }));
-    const offer = { card, at: await leave(card, 'leavePass') };
-    busy = false;
+    const offer = { card, at: await alone(() => leave(card, 'leavePass')) };
 
     const passed = await request;
     if (!stage) return;

@@ -28,6 +28,7 @@ import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { OfflineBanner } from '@/ui/states/OfflineBanner';
 import { useOfflineBanner } from '@/ui/states/use-offline-banner';
 import { useTheme } from '@/ui/theme';
+import { restTouches, TouchRest } from '@/ui/touch-rest';
 
 import { SystemGate } from './gates/SystemGate';
 import { isInside } from './links';
@@ -87,7 +88,11 @@ function Shell({ services }: { services: ReactNode }) {
     <OverlayHost>
       <StatusBar style={dark ? 'light' : 'dark'} />
       <Reachable>
-        <JsStack screenOptions={stackOptions(isRTL, rm, c.canvas)} />
+        <JsStack
+          screenOptions={stackOptions(isRTL, rm, c.canvas)}
+          screenListeners={{ transitionStart: restTouches }}
+        />
+        <TouchRest />
         <ShellOfflineBanner />
       </Reachable>
       <AppServices />

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-/** One request at a time: what is asked for meanwhile is ignored. */
+/** One request at a time: what is asked for meanwhile is ignored. Whatever comes of it, the next may go. */
 export function useSingleFlight() {
   const [busy, setBusy] = useState(false);
   const flying = useRef(false);
@@ -9,7 +9,7 @@ export function useSingleFlight() {
     if (flying.current) return;
     flying.current = true;
     setBusy(true);
-    void request().finally(() => {
+    void (async () => request())().finally(() => {
       flying.current = false;
       setBusy(false);
     });

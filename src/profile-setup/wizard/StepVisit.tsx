@@ -13,7 +13,7 @@ interface StepVisitProps<Step> {
   step: Step;
   me: MyProfile;
   /** Not for an answer that comes after the step was left: that one is only kept. */
-  onDone: (tookMs: number) => void;
+  onDone: () => void;
 }
 
 /** One step of the wizard, from its opening until it is left. */
@@ -31,9 +31,8 @@ export function StepVisit<Step extends SetupStep>({ step, me, onDone }: StepVisi
 
   function record(value?: StepValues[Step]): Promise<void> {
     if (flight.current) return flight.current;
-    const began = Date.now();
     flight.current = recordStep(step, value)
-      .then(() => done.current?.(Date.now() - began))
+      .then(() => done.current?.())
       .finally(() => (flight.current = null));
     return flight.current;
   }

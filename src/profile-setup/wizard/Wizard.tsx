@@ -1,5 +1,5 @@
 import { router, useLocalSearchParams } from 'expo-router';
-import { useDeferredValue, useEffect, useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -10,6 +10,7 @@ import { useHardwareBack } from '@/shell/use-hardware-back';
 import { feedback } from '@/ui/feedback';
 import { stepIn, stepOut, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
+import { restTouches } from '@/ui/touch-rest';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { StepNavProvider, type StepNav } from './step-nav';
@@ -30,7 +31,6 @@ const HEADER_INSET: Partial<Record<SetupStep, number>> = {
   voice_intro: 22,
   pets: 20,
 };
-const DOUBLE_TAP_MS = 350;
 
 export function Wizard({ me }: { me: MyProfile }) {
   const { c } = useTheme();
@@ -39,7 +39,6 @@ export function Wizard({ me }: { me: MyProfile }) {
   const insets = useSafeAreaInsets();
   const { index, backwards, moveTo } = usePosition(me);
   const [finished, setFinished] = useState(false);
-  const [shielded, shield] = useShield();
 
   // A leaving step plays the exit it was last drawn with, so it learns the direction first.
   const shown = useDeferredValue(index);
@@ -49,11 +48,11 @@ export function Wizard({ me }: { me: MyProfile }) {
   useHardwareBack(stepBack, index > 0);
   useOnceInFront(finished, () => router.dismissTo('/discover'));
 
-  function advance(tookMs: number) {
+  function advance() {
     if (shown !== index) return;
     feedback('select');
     if (index === SETUP_STEPS.length - 1) return setFinished(true);
-    shield(DOUBLE_TAP_MS - tookMs);
+    restTouches();
     moveTo(index + 1);
   }
 
@@ -83,9 +82,6 @@ export function Wizard({ me }: { me: MyProfile }) {
           <StepVisit step={step} me={me} onDone={advance} />
         </Animated.View>
       </StepNavProvider>
-      {shielded && (
-        <View onStartShouldSetResponder={() => true} style={[styles.shield, { bottom: insets.bottom }]} />
-      )}
     </View>
   );
 }
@@ -108,18 +104,4 @@ function usePosition(me: MyProfile) {
   return { ...place, moveTo };
 }
 
-/** After a quick answer, the second half of a double tap would hit the next step's footer. */
-function useShield() {
-  const [ms, setMs] = useState(0);
-  useEffect(() => {
-    if (ms <= 0) return;
-    const timer = setTimeout(() => setMs(0), ms);
-    return () => clearTimeout(timer);
-  }, [ms]);
-  return [ms > 0, setMs] as const;
-}
-
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  shield: { position: 'absolute', start: 0, end: 0, height: 130 },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -18,6 +18,7 @@ import { SearchField } from '@/ui/fields/SearchField';
 import { fadeIn, useRm } from '@/ui/motion';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { Screen } from '@/ui/Screen';
+import { restTouches } from '@/ui/touch-rest';
 
 import { firstMissing, type Section } from '@/core/profile/completeness';
 import { sectionHref } from '../links';
@@ -34,12 +35,16 @@ export type EditorTab = 'edit' | 'preview';
 export function Editor({ me, initialTab }: { me: MyProfile; initialTab: EditorTab }) {
   const rm = useRm();
   const [section, setSection] = useState<EditSection | null>(null);
-  const close = () => setSection(null);
+  const show = (wanted: EditSection | null) => {
+    restTouches();
+    setSection(wanted);
+  };
+  const close = () => show(null);
   useOwnBack(close, !!section);
 
   function open(wanted: Section) {
     dismissKeyboard();
-    if (isEditSection(wanted)) setSection(wanted);
+    if (isEditSection(wanted)) show(wanted);
     else router.push(sectionHref(wanted));
   }
 

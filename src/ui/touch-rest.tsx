@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { create } from 'zustand';
+
+import { D } from './motion';
+
+const useResting = create(() => false);
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Another screen comes: until it has come to rest, a finger still means the one before. */
+export function restTouches(): void {
+  clearTimeout(timer);
+  timer = setTimeout(() => useResting.setState(false, true), D.base);
+  useResting.setState(true, true);
+}
+
+/** Lies over the screens and takes the touches that are meant for none of them. */
+export function TouchRest() {
+  const resting = useResting();
+  return resting ? (
+    <View aria-hidden onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+  ) : null;
+}
