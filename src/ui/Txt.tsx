@@ -45,7 +45,8 @@ export function Txt({
       {...(Platform.OS === 'web' ? { dir: runs } : liveRegion(rest['aria-live']))}
       style={[
         styles.base,
-        align === 'center' && styles.balanced,
+        // Balanced, a text of one line would wrap after all.
+        align === 'center' && rest.numberOfLines !== 1 && styles.balanced,
         typeStyle({ v, size, lh, weight, tabular }, lang),
         { color: resolveColor(c, color), textAlign: sideOf(align, dir), writingDirection: runs },
         style,

@@ -5,17 +5,15 @@ import { StyleSheet, View } from 'react-native';
 
 import { useMemberQuery } from '@/core/member-query';
 import { saidQuery } from './play-api';
-import { firstStrong } from '@/i18n/bidi';
-import { translate } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { Icon } from '@/ui/Icon';
 import { TextLink } from '@/ui/links';
 import { Txt } from '@/ui/Txt';
 
-import { Quoted } from '../Quoted';
 import { PlayFrame } from './PlayFrame';
 import { markSaidCardShown, saidCardShownToday } from './said-day';
+import { SaidQuote } from './SaidQuote';
 
 /** Invites to "Who said it?" until the member answers, and then no more that day. */
 export function SaidFeedCard({ onDone }: { onDone: () => void }) {
@@ -36,10 +34,7 @@ export function SaidFeedCard({ onDone }: { onDone: () => void }) {
           {t('j8.said.label')}
         </Txt>
       </View>
-      <Quoted size={19} lh={32} weight={500}>
-        {/* In the quotation marks of its own script. */}
-        {translate(firstStrong(data.quote) === 'rtl' ? 'fa' : 'en', 'j8.said.quote', { quote: data.quote })}
-      </Quoted>
+      <SaidQuote quote={data.quote} size={19} lh={32} weight={500} />
       <Txt size={13.5} lh={22} color="fg2">
         {t('j8.said.card.line')}
       </Txt>

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { WhoSaidIt as default } from '@/games/solo/said/WhoSaidIt';

@@ -20,9 +20,9 @@ import { StoryGround } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
+import { ROOMY } from '../room';
 import { FirstLine } from './FirstLine';
 import { peekQuery } from './peek-query';
-import { ROOMY } from './room';
 import type { Win } from './use-glance-game';
 import { WinScene } from './WinScene';
 

@@ -19,10 +19,10 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { GameDialogTop, toDiscover } from '../chrome';
+import { ROOMY } from '../room';
 import { GlanceCell } from './GlanceCell';
 import { GlanceResult } from './GlanceResult';
 import { PeekSheet } from './PeekSheet';
-import { ROOMY } from './room';
 import { TipsList } from './TipsList';
 import { useGlanceGame } from './use-glance-game';
 import { usePeek } from './use-peek';
