@@ -18,6 +18,8 @@ export interface Effect {
 const NEWS = new Map<string | undefined, QueryKey>([
   ['support_reply', keys.support.all],
   ['data_export_ready', keys.support.all],
+  // One without a name is a riddle for "Who glanced?".
+  ['interest', keys.games.glance],
   ['game_glance_ready', keys.games.glance],
   ['game_said_ready', keys.games.said],
   ['game_tot_matches', keys.games.totMatches],
@@ -32,7 +34,9 @@ const NEWS = new Map<string | undefined, QueryKey>([
 /** What a notice of this kind tells of: whatever is known of it is out of date. */
 export const newsOf = (kind: string | undefined): QueryKey[] => {
   const key = NEWS.get(kind);
-  return key ? [key] : [];
+  if (!key) return [];
+  // The hub says which games are ready.
+  return key[0] === keys.games.all[0] ? [key, keys.games.hub] : [key];
 };
 
 const EFFECTS: { [Event in ServerEvent]: (payload: ServerEvents[Event]) => Effect } = {

@@ -55,7 +55,7 @@ export function TipsList({ tips, tooFew, onBack }: TipsListProps) {
       testID="j8-glance-tips"
       style={[
         styles.screen,
-        { backgroundColor: c.canvas, paddingTop: top - 2, paddingBottom: bottomGap - 2 },
+        { backgroundColor: c.canvas, paddingTop: Math.max(16, top - 2), paddingBottom: bottomGap - 2 },
       ]}
     >
       <QuietTop tile={84} />
