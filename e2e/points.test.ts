@@ -98,11 +98,15 @@ test('the day locks in while the page is open, and the ledger has it', async ({ 
   await text(page.getByTestId('entry-sheet')).toContain('locked in at 10:00 the next morning');
 });
 
-test('a station has its moment once', async ({ page, service, friends }) => {
+test('a station has its moment once, after what the notice tells of', async ({ page, service, friends }) => {
   const { me, asked } = await friends('en');
   await service.control('/points', { memberId: me.memberId, award: 10_000 });
-  await page.goto('/points');
+  await page.goto('/notifications');
+  await page.getByTestId('notif-row-0').click();
   const moment = page.getByTestId('station-moment');
+  await text(page.getByTestId('entry-sheet')).toContain('A gift from the Quorel team');
+  await expect(moment).toHaveCount(0);
+  await page.getByTestId('entry-ok').click();
   await text(moment).toContain('You made it to station one.');
   await text(moment).toContain('Nine to go.');
   await page.getByTestId('station-continue').click();

@@ -30,14 +30,14 @@ export const usePointsToday = () =>
     refetchOnMount: 'always',
   });
 
-export function usePointsHistory(enabled = true) {
+export function usePointsHistory() {
   const signedIn = useSignedIn();
   return useInfiniteQuery({
     queryKey: keys.points.history,
     queryFn: ({ pageParam }) => pointsApi.history(pageParam),
     initialPageParam: null as string | null,
     getNextPageParam: ({ nextCursor }) => nextCursor,
-    enabled: signedIn && enabled,
+    enabled: signedIn,
     subscribed: useIsFocused(),
   });
 }

@@ -11,7 +11,7 @@ import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { PushedHeader } from '@/ui/controls/headers';
 import { TextLink } from '@/ui/links';
 import { PagedList } from '@/ui/lists/PagedList';
-import { useBottomGap } from '@/ui/Screen';
+import { Screen, useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -19,6 +19,7 @@ import { BalanceCards } from '../ledger/BalanceCards';
 import { EntryRow } from '../ledger/EntryRow';
 import { EntrySheet } from '../ledger/EntrySheet';
 import { useLockIn } from '../ledger/use-lock-in';
+import { Paused } from '../Paused';
 import { usePointsHistory, usePointsSummary } from '../points-api';
 import { useAskedPages } from './use-asked-pages';
 
@@ -45,6 +46,14 @@ export function PointsHistory() {
     ),
   }[view];
 
+  if (summary?.enabled === false) {
+    return (
+      <Screen>
+        <PushedHeader title={t('j11b.title')} mark={false} />
+        <Paused />
+      </Screen>
+    );
+  }
   return (
     <View testID="points-history" style={{ flex: 1, backgroundColor: c.canvas }}>
       <PagedList

@@ -75,7 +75,7 @@ function Lid({ open }: { open: boolean }) {
       <Svg width={36} height={20} viewBox="-18 -24 36 20">
         <Rect x={-16} y={-13} width={32} height={8} rx={3} fill={c.fg} />
         <Path
-          d="M0 -13 A6 6 0 0 1 -8 -19 M0 -13 A6 6 0 0 0 8 -19"
+          d="M0 -13 A6 6 0 0 0 -8 -19 M0 -13 A6 6 0 0 1 8 -19"
           fill="none"
           stroke={c.fg}
           strokeWidth={2.4}

@@ -10,7 +10,6 @@ import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { PushedHeader } from '@/ui/controls/headers';
 import { DG } from '@/ui/glyphs/glyphs';
 import { Screen } from '@/ui/Screen';
-import { EmptyState } from '@/ui/states/EmptyState';
 
 import { paceDays } from '../journey/journey';
 import { StationMoment } from '../journey/StationMoment';
@@ -19,6 +18,7 @@ import { RulesAccordion } from '../kit/RulesAccordion';
 import { BalanceCards } from '../ledger/BalanceCards';
 import { EntrySheet } from '../ledger/EntrySheet';
 import { useLockIn } from '../ledger/use-lock-in';
+import { Paused } from '../Paused';
 import { usePointsHistory, usePointsSummary } from '../points-api';
 import { capital, ordinal, ruleSlots, word } from '../wording';
 import { EarnRows } from './EarnRows';
@@ -35,11 +35,7 @@ export function Rewards() {
     <Screen scroll gap={14} testID="rewards">
       <PushedHeader title={t('j11b.title')} mark={false} />
       <FirstLoadGate query={summary} skeleton={<PageSkeleton />}>
-        {data?.enabled ? (
-          <Page summary={data} settled={!isFetching} />
-        ) : (
-          <EmptyState message={t('j11b.paused')} testID="points-paused" />
-        )}
+        {data?.enabled ? <Page summary={data} settled={!isFetching} /> : <Paused />}
       </FirstLoadGate>
     </Screen>
   );
@@ -51,12 +47,14 @@ function Page({ summary, settled }: { summary: PointsSummary; settled: boolean }
   const entries = history.data?.pages.flatMap(({ items }) => items) ?? [];
   const lockIn = useLockIn(summary);
   const slots = ruleSlots(summary.rules, lang);
-  const station = useStation(summary, settled);
 
   const { entry: asked } = useLocalSearchParams<{ entry?: string }>();
   const [dismissed, setDismissed] = useState<string>();
   const [tapped, setTapped] = useState<LedgerEntry | null>(null);
-  const opened = asked !== dismissed && entries.find(({ id }) => id === asked);
+  const due = asked !== undefined && asked !== dismissed;
+  const opened = tapped ?? ((due && entries.find(({ id }) => id === asked)) || null);
+  // What a notice tells of comes first: its sheet would lie over the station's moment.
+  const station = useStation(summary, settled && !opened && !(due && history.isPending));
 
   return (
     <>
@@ -81,7 +79,7 @@ function Page({ summary, settled }: { summary: PointsSummary; settled: boolean }
         />
       </View>
       <EntrySheet
-        entry={tapped ?? (opened || null)}
+        entry={opened}
         now={{ available: summary.available, outstanding: summary.outstandingCorrection }}
         lockIn={lockIn}
         onClose={() => {

@@ -13,6 +13,7 @@ import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
 
 import { useLockIn } from '../ledger/use-lock-in';
+import { Paused } from '../Paused';
 import { usePointsSummary, usePointsToday } from '../points-api';
 import { Progress } from './Progress';
 import { Suggestion } from './Suggestion';
@@ -25,8 +26,17 @@ export function TodayThree() {
   const items = today.data?.items ?? [];
   const done = items.filter((item) => item.done).length;
   useDoneCue(today.data && done);
-  useLockIn(usePointsSummary().data);
+  const summary = usePointsSummary().data;
+  useLockIn(summary);
 
+  if (summary?.enabled === false) {
+    return (
+      <Screen>
+        <PushedHeader title={t('j11b.three.title')} />
+        <Paused />
+      </Screen>
+    );
+  }
   return (
     <Screen scroll testID="points-today" contentStyle={styles.screen}>
       <PushedHeader title={t('j11b.three.title')} />
