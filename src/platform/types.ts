@@ -143,6 +143,7 @@ export interface VideoLook {
 }
 
 /** What the phone's notification says while a call runs. */
+/** Without names: Android keeps both texts in its settings, as a channel's, long after the call. */
 export interface CallNotice {
   title: string;
   text: string;

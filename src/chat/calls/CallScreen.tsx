@@ -41,7 +41,7 @@ function OneCall({ id }: { id: string }) {
   const remote = phase === 'live' ? controls.remote : null;
   const guard = shotGuardOf([call?.peer]);
   const shotNotice = useScreenshotGuard(guard.protect, guard.name);
-  useCallHolds(id, controls, { title: name, text: label });
+  useCallHolds(id, controls, { title: t('j5.call.notice'), text: t('j5.call.noticeText') });
   useWayOut(controls);
 
   return (

@@ -11,6 +11,7 @@ import { StyleSheet, type VirtualizedList } from 'react-native';
 
 import { VirtualList } from '@/platform/view/virtual-list';
 import { SMALL_BATCHES } from '@/ui/lists/batches';
+import { useKeepPlace } from '@/ui/lists/use-keep-place';
 
 /** An end is near within this share of the list's height. */
 const NEAR = 0.3;
@@ -54,8 +55,14 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
   const [settled, setSettled] = useState(first < 0);
   const [away, setAway] = useState(first >= 0);
 
+  const [jump, setJump] = useState<object>();
+  const keepPlace = useKeepPlace(jump);
+
   useImperativeHandle(ref, () => ({
-    toNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
+    toNewest() {
+      setJump({});
+      list.current?.scrollToOffset({ offset: 0, animated: false });
+    },
   }));
 
   const settle = useEffectEvent(() => {
@@ -102,7 +109,7 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
       // Not after a jump, where whole pages are put in front.
       {...(first < 0 && SMALL_BATCHES)}
       // At the newest row a new one pushes the others up; further up, or before a gap, they keep their place.
-      maintainVisibleContentPosition={away || onNewer ? { minIndexForVisible: 0 } : undefined}
+      maintainVisibleContentPosition={away || onNewer ? keepPlace : undefined}
       onScroll={({ nativeEvent }) =>
         scrolled(nativeEvent.contentOffset.y, nativeEvent.layoutMeasurement.height)
       }

@@ -18,6 +18,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import type { ProfileCard } from '@/core/wire/discover';
 import { snapList, snapRow, takeWheel } from '@/platform/media/snap';
+import { useKeepPlace } from '@/ui/lists/use-keep-place';
 import { useRm } from '@/ui/motion';
 
 import {
@@ -56,7 +57,6 @@ interface FeedListProps {
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
-const KEEP_PLACE = { minIndexForVisible: 0 };
 /** Rows either way that have a box of their own; those beyond share one. */
 const BOXES = 8;
 
@@ -113,6 +113,7 @@ export function FeedList({
     else jumpTo({ key: keys[row], row });
   }
 
+  const keepPlace = useKeepPlace(jump);
   const onLayout = useRowInPlace(list, scrollY, { key, top: edges[current], jump });
 
   const headShows = showsHead(rows, edges);
@@ -162,7 +163,7 @@ export function FeedList({
       ref={list}
       testID="feed"
       showsVerticalScrollIndicator={false}
-      maintainVisibleContentPosition={KEEP_PLACE}
+      maintainVisibleContentPosition={keepPlace}
       scrollEventThrottle={1}
       onLayout={onLayout}
       onScroll={onScroll}

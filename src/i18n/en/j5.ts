@@ -256,6 +256,8 @@ export const j5 = {
   'j5.consent.recorded': 'Calls are never recorded.',
   'j5.consent.call': 'Call',
   'j5.consent.notNow': 'Not now',
+  'j5.call.notice': 'Call in progress',
+  'j5.call.noticeText': 'Tap to go back to it.',
   'j5.call.connecting': 'Connecting…',
   'j5.call.ringing': 'Calling you…',
   'j5.call.mute': 'Mute',

@@ -256,6 +256,8 @@ export const j5 = {
   'j5.consent.recorded': 'تماس‌ها هیچ‌وقت ضبط نمی‌شن.',
   'j5.consent.call': 'تماس بگیر',
   'j5.consent.notNow': 'الان نه',
+  'j5.call.notice': 'تماس در جریانه',
+  'j5.call.noticeText': 'بزن تا برگردی به تماس.',
   'j5.call.connecting': 'در حال وصل شدن…',
   'j5.call.ringing': 'داره بهت زنگ می‌زنه…',
   'j5.call.mute': 'بی‌صدا',

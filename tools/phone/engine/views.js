@@ -100,6 +100,61 @@
     phone.say('command', `${view.name} ${name} ${JSON.stringify(args)}`);
     if (name === 'focus') emit(tag, 'topFocus', { target: tag });
     if (name === 'blur') emit(tag, 'topBlur', { target: tag });
+    if (name === 'scrollTo') scrolls.push({ tag, x: args[0], y: args[1] });
+    if (name === 'scrollToEnd') scrolls.push({ tag, x: Infinity, y: Infinity });
+    if (scrolls.length) layOutSoon();
+  }
+
+  const offsets = new Map(); // tag → how far a scroll view is scrolled
+  const scrolls = [];
+  let anchors = []; // the scroll views that keep their place, with the rows that were last mounted
+  const offsetOf = (tag) => offsets.get(tag) ?? { x: 0, y: 0 };
+  const contentOf = (tag) => current.get(tag)?.children[0];
+
+  function scrollTo(tag, x, y) {
+    const [frame, content] = [placeOf(tag), placeOf(contentOf(tag)?.tag)];
+    const within = (value, room) => Math.min(Math.max(0, value), Math.max(0, room));
+    offsets.set(tag, {
+      x: within(x, content.width - frame.width),
+      y: within(y, content.height - frame.height),
+    });
+  }
+
+  /** Android's order: it notes a row of each list that keeps its place, does the scrolls asked for, mounts, and
+      then moves the list by what the noted row has moved. */
+  function mount(place) {
+    const before = new Map(offsets);
+    const noted = anchors.flatMap(({ tag, rows }) => {
+      const row = rows.find((one) => placeOf(one).top + placeOf(one).height > offsetOf(tag).y) ?? rows.at(-1);
+      return row ? [{ tag, row, top: placeOf(row).top }] : [];
+    });
+    for (const { tag, x, y } of scrolls.splice(0)) scrollTo(tag, x, y);
+    place();
+    for (const { tag, row, top } of noted) {
+      const { x, y } = offsetOf(tag);
+      if (current.get(tag)?.props.maintainVisibleContentPosition && layouts.has(row))
+        scrollTo(tag, x, y + placeOf(row).top - top);
+    }
+    anchors = phone
+      .all((view) => view.props.maintainVisibleContentPosition)
+      .map(({ tag }) => ({ tag, rows: contentOf(tag)?.children.map((row) => row.tag) ?? [] }));
+    for (const [tag, { x, y }] of offsets) {
+      if (!current.has(tag)) offsets.delete(tag);
+      else scrollTo(tag, x, y);
+    }
+    for (const [tag, { x, y }] of offsets) {
+      const old = before.get(tag) ?? { x: 0, y: 0 };
+      if (old.x !== x || old.y !== y) tellScroll(tag);
+    }
+  }
+
+  function tellScroll(tag) {
+    const size = ({ width, height }) => ({ width, height });
+    emit(tag, 'topScroll', {
+      contentOffset: offsetOf(tag),
+      contentSize: size(placeOf(contentOf(tag)?.tag)),
+      layoutMeasurement: size(placeOf(tag)),
+    });
   }
 
   let waiting = false;
@@ -109,8 +164,10 @@
     node.later(() => {
       waiting = false;
       const before = new Map(layouts);
-      layouts.clear();
-      for (const list of roots.values()) node.layOut(list, layouts, patches);
+      mount(() => {
+        layouts.clear();
+        for (const list of roots.values()) node.layOut(list, layouts, patches);
+      });
       for (const [tag, view] of [...current]) {
         const now = placeOf(tag);
         const old = before.get(tag);
@@ -137,8 +194,8 @@
   /** A modal's window lies over the whole app, also over what hides its parents, until its place is clipped away. */
   function topWindow() {
     const clipped = ({ parent }) => {
-      const { width, height } = placeOf(parent.tag);
-      return parent.props.removeClippedSubviews && !(width && height);
+      const place = layouts.get(parent.tag);
+      return parent.props.removeClippedSubviews && place && !(place.width && place.height);
     };
     return phone.all((one) => one.name === 'RCTModalHostView' && !clipped(one)).at(-1);
   }
@@ -208,6 +265,12 @@
     command,
     emit,
     hit,
+    offsetOf,
+    /** A finger has moved the list. */
+    scroll(tag, y) {
+      scrolls.push({ tag, x: 0, y });
+      layOutSoon();
+    },
     topWindow,
     touch,
     roots,

@@ -42,7 +42,7 @@ journey('two phones ring, talk and give everything back', async (start) => {
   await ana.read(/00:0\d/);
   await comesTo(ben, 'the earpiece', ({ audio, vibrating }) => audio === 'earpiece' && !vibrating);
   assert.deepEqual(held(ana).service.foregroundServiceType, ['microphone']);
-  assert.match(held(ana).service.taskDesc, /Voice call with .?Ben/);
+  assert.doesNotMatch(JSON.stringify(held(ana).service), /Ben/);
   await press(ana, 'j5-call-speaker');
   await press(ana, 'j5-call-mute');
   await comesTo(

@@ -80,3 +80,22 @@ journey('a search hit is opened in its place, and the conversation ended', async
   await phone.press('j5-end-confirm');
   await phone.see('j5-closed-bar');
 });
+
+journey('a text sent from further up is in sight, and stays so', async (start) => {
+  const said = Array.from({ length: 40 }, (_, n) => `Line ${n}`);
+  const { state, threadId } = await withConversation(said);
+  const phone = start(state);
+  await phone.press(`j5-row-${threadId}`);
+  const list = await phone.see('j5-thread-list');
+  const offset = () => phone.phone.views.offsetOf(list.tag).y;
+  // Rows are drawn in batches, so there is more and more room to scroll.
+  await phone.until('the older rows', () => {
+    phone.phone.views.scroll(list.tag, 600);
+    return offset() > 300;
+  });
+  await phone.type('j5-input', 'Here I am');
+  await phone.press('j5-send');
+  await phone.read(/Here I am/);
+  await phone.wait(600);
+  assert.equal(offset(), 0);
+});

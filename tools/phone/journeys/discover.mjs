@@ -24,15 +24,15 @@ journey(
     const second = topOf('card-hamed') - topOf('feed');
     assert.ok(feed.props.snapToOffsets.some((stop) => Math.abs(stop - second) <= 1));
 
-    const scroll = { contentOffset: { x: 0, y: second } };
-    phone.phone.uiEvent(feed.tag, 'onScroll', scroll);
+    phone.phone.views.scroll(feed.tag, second);
     await phone.wait(200);
     await phone.press('not-now');
     await phone.gone('card-hamed');
     await phone.wait(400);
     await phone.press('undo');
     await phone.see('card-hamed');
-    await phone.wait(500);
+    const offset = () => Math.round(phone.phone.views.offsetOf(feed.tag).y);
+    await phone.until('the card at the top', () => offset() === topOf('card-hamed') - topOf('feed'));
     await phone.press('interested');
     await phone.see('interest-arc');
     await phone.see('mutual');
