@@ -60,10 +60,13 @@ test('a screen that fails can be tried again or told to support', async ({
   await page.getByTestId('gate-error-retry').click();
   await expect(page.getByTestId('tab-home')).toBeVisible();
 
-  await service.control('/faults', broken);
+  // It goes on failing.
+  await page.route('**/v1/notifications/dots', (route) => route.fulfill({ json: broken.body }));
   await page.goto('/');
   await page.getByTestId('gate-error-support').click();
   await expect(page).toHaveURL('/help');
+  await page.getByTestId('help-new').click();
+  await expect(page.getByTestId('new-ticket')).toBeVisible();
   await expect(page.getByTestId('gate-error')).toBeHidden();
 });
 

@@ -1,9 +1,11 @@
+import { router, useLocalSearchParams } from 'expo-router';
 import { SirenIcon } from 'phosphor-react-native/src/icons/Siren';
 
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { openUrl } from '@/platform/open';
 import { IconTile } from '@/ui/atoms/IconTile';
+import { TextLink } from '@/ui/links';
 import { CardRow } from '@/ui/rows/CardRow';
 import { spoken } from '@/ui/rows/RowText';
 import { Txt } from '@/ui/Txt';
@@ -17,6 +19,8 @@ const dial = (number: string) => void openUrl(`tel:${number}`).catch(() => undef
 
 export function UrgentHelp() {
   const { t } = useI18n();
+  /** It is about somebody who can't be reported in a conversation. */
+  const { someone } = useLocalSearchParams<{ someone?: string }>();
   const lines = emergencyLines(useEmergencyNumbers().data);
   return (
     <J6Screen title={t('j6.urgent.title')} testID="urgent-help">
@@ -41,6 +45,15 @@ export function UrgentHelp() {
       <Txt v="caption" color="fg3">
         {t('j6.urgent.foot')}
       </Txt>
+      {someone === '1' && (
+        <TextLink
+          label={t('j6.u.urgentTellTeam')}
+          onPress={() =>
+            router.push({ pathname: '/help/tickets/new', params: { source: 'safety', topic: 'other' } })
+          }
+          testID="urgent-tell-team"
+        />
+      )}
     </J6Screen>
   );
 }

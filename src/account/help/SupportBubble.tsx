@@ -26,7 +26,7 @@ export function SupportBubble({ message }: { message: SupportMessage }) {
       {attachment && (
         <Image
           source={attachment.url}
-          alt={t('j7.u.ticket.screenshotAdded')}
+          accessible
           accessibilityLabel={t('j7.u.ticket.screenshotAdded')}
           contentFit="cover"
           style={styles.picture}
