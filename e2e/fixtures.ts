@@ -24,9 +24,11 @@ interface Phone {
   stored?: Record<string, string>;
 }
 
+export type Service = Client & { url: string };
+
 interface Worker {
   /** Each worker runs a service of its own, so that faults and clocks stay its own. */
-  service: Client & { url: string };
+  service: Service;
 }
 
 interface Tests {

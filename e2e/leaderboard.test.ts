@@ -1,0 +1,186 @@
+import type { Page } from '@playwright/test';
+
+import { drag, expect, test } from './fixtures';
+
+const DAY_MS = 86_400_000;
+
+test.afterEach(({ service }) => service.control('/clock', { at: null }));
+
+const period = (page: Page) => page.getByTestId('board-period');
+
+test('a member joins, pages through the weeks and reports a nickname', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ verified: true });
+  const { memberId } = me;
+  await phone({ lang: 'en', account: me });
+  await page.goto('/leaderboard');
+  await expect(page.getByTestId('podium')).toBeVisible();
+  await page.getByTestId('board-join').click();
+
+  // The suggestion is taken: another one is joined with, and shown.
+  const suggested = await page.getByTestId('nickname').inputValue();
+  await service.control('/faults', {
+    path: '/leaderboard/membership',
+    method: 'POST',
+    status: 409,
+    code: 'NICKNAME_TAKEN',
+  });
+  await page.getByTestId('board-join-send').click();
+  await expect(page.getByTestId('board-me')).toContainText('· you');
+  await expect(page.getByTestId('board-me')).not.toContainText(suggested);
+
+  // Today's points stand on the board once the day has locked in.
+  await service.control('/points', { memberId, pastDays: 60 });
+  await service.control('/clock', { advanceMs: DAY_MS });
+  await page.getByRole('tab', { name: 'Monthly' }).click();
+  await expect(page.getByTestId('board').getByText('· you')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Weekly' }).click();
+  await expect(period(page)).toContainText('–');
+  const latest = (await period(page).textContent()) ?? '';
+  await page.getByTestId('board-prev').click();
+  await expect(period(page)).not.toHaveText(latest);
+  await expect(page.getByText('Final')).toBeVisible();
+  const before = (await period(page).textContent()) ?? '';
+  const podium = (await page.getByTestId('podium').boundingBox())!;
+  const middle = { x: podium.x + podium.width / 2, y: podium.y + 60 };
+  await drag(page, middle, 200);
+  await expect(period(page)).not.toHaveText(before);
+  await drag(page, middle, -200);
+  await expect(period(page)).toHaveText(before);
+
+  const row = page.getByTestId('board-row').nth(1);
+  const nickname = (await row.getAttribute('aria-label'))?.split(', ')[1] ?? '';
+  await row.click({ delay: 800 });
+  await expect(page.getByTestId('lb-report-send')).toBeDisabled();
+  await page.getByTestId('lb-report-contact').click();
+  await page.getByTestId('lb-report-send').click();
+  await expect(row).toContainText('Hidden participant');
+  await expect(page.getByTestId('board')).not.toContainText(nickname);
+});
+
+test('a tab changed while its page is on its way, a week that is gone, and no connection', async ({
+  page,
+  context,
+  phone,
+  account,
+  service,
+}) => {
+  await phone({ lang: 'en', account: await account({ verified: true }) });
+  await page.goto('/leaderboard');
+  await expect(period(page)).toContainText('–');
+  const week = (await period(page).textContent()) ?? '';
+
+  // The week's page stands in for the month's, but its arrows and a drag lead nowhere.
+  await service.control('/faults', { path: '/leaderboard', query: 'period=month', delayMs: 3_000 });
+  await page.getByRole('tab', { name: 'Monthly' }).click();
+  await expect(period(page)).toHaveText(week);
+  await expect(page.getByTestId('board-prev')).toBeDisabled();
+  const board = (await page.getByTestId('board').boundingBox())!;
+  await drag(page, { x: board.x + board.width / 2, y: board.y + 60 }, 200);
+  await expect(period(page)).toContainText('14');
+  const month = (await period(page).textContent()) ?? '';
+
+  // Kept for a year: a period that has gone meanwhile leads back to the latest.
+  await service.control('/faults', {
+    path: '/leaderboard',
+    query: 'key=',
+    status: 404,
+    code: 'PERIOD_NOT_FOUND',
+  });
+  await page.getByTestId('board-prev').click();
+  await expect(period(page)).toHaveText(month);
+  await expect(page.getByTestId('board-prev')).toBeEnabled();
+
+  await context.setOffline(true);
+  await page.getByTestId('board-prev').click();
+  await expect(page.getByTestId('network-error')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByTestId('podium')).toBeVisible();
+  await expect(period(page)).not.toHaveText(month);
+});
+
+test('a nickname is changed and given up, also when the answers are lost', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const [me, other] = [await account({ verified: true }), await account({ verified: true })];
+  const membership = { method: 'POST', path: '/leaderboard/membership' };
+  await service.control(`/as/${me.memberId}`, { ...membership, body: { nickname: 'RainCloud' } });
+  await service.control(`/as/${other.memberId}`, { ...membership, body: { nickname: 'SnowCloud' } });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/leaderboard');
+  await expect(page.getByTestId('board-me')).toContainText('RainCloud');
+  await page.getByTestId('board-settings').click();
+
+  const field = page.getByTestId('nickname');
+  await expect(field).toHaveValue('RainCloud');
+  for (const refused of ['Snow Cloud', '\u202eduolC', 'ab']) {
+    await field.fill(refused);
+    await page.getByTestId('board-save').click();
+    await expect(page.getByRole('alert')).toContainText('can’t be used');
+  }
+  await service.control('/faults', { path: '/leaderboard/membership', method: 'PATCH', failure: 'lost' });
+  await field.fill('Sun Cloud');
+  await page.getByTestId('board-save').click();
+  await expect(page.getByTestId('board-me')).toContainText('SunCloud');
+
+  await page.getByTestId('board-settings').click();
+  await page.getByTestId('board-leave').click();
+  await page.getByTestId('board-stay').click();
+  await expect(page.getByTestId('lb-leave')).toBeHidden();
+  await page.getByTestId('board-leave').click();
+  await page.getByTestId('board-leave-go').click();
+  await expect(page.getByTestId('board-join')).toBeVisible();
+});
+
+test('whoever isn’t verified is told so, and paused points have no board', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account();
+  await phone({ lang: 'en', account: me });
+  await page.goto('/leaderboard');
+  await page.getByTestId('board-join').click();
+  await expect(page.getByTestId('j2b-sheet')).toBeVisible();
+  await expect(page.getByTestId('nickname')).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL('/leaderboard');
+  await service.control('/points', { memberId: me.memberId, enabled: false });
+  await page.reload();
+  await expect(page.getByTestId('board-paused')).toBeVisible();
+});
+
+test('a podium finish is announced once', async ({ page, phone, account, service }) => {
+  // Wednesday noon in Tehran.
+  await service.control('/clock', { at: '2027-01-06T08:30:00Z' });
+  const me = await account({ verified: true });
+  const { memberId } = me;
+  await service.control(`/as/${memberId}`, {
+    method: 'POST',
+    path: '/leaderboard/membership',
+    body: { nickname: 'FirstRain' },
+  });
+  for (let more = 0; more < 20; more++) await service.control('/points', { memberId, pastDays: 4 });
+  await service.control('/clock', { advanceMs: 5 * DAY_MS });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/leaderboard');
+  const sheet = page.getByTestId('lb-achievement');
+  await expect(sheet).toContainText(/You finished .first/);
+  await expect(sheet.getByTestId('podium')).toContainText('FirstRain');
+  await page.getByTestId('lb-achievement-see').click();
+  await expect(sheet).toBeHidden();
+  await page.getByRole('tab', { name: 'Monthly' }).click();
+  await expect(period(page)).toContainText('14');
+  await page.reload();
+  await expect(page.getByTestId('podium')).toBeVisible();
+  await expect(sheet).toBeHidden();
+});
