@@ -57,9 +57,11 @@ export const photos: Area = ({ api, control }, service) => {
   });
 
   api.delete<{ Params: { id: string } }>('/profile/photos/:id', (request, reply) => {
-    const mine = photosOf(signedIn(request));
+    const me = signedIn(request);
+    const mine = photosOf(me);
     const index = mine.findIndex(({ id }) => id === request.params.id);
     if (index < 0) refuse(404, 'photo_not_found');
+    if (mine.length === 1 && me.onboarded) refuse(409, 'last_photo');
     const [photo] = mine.splice(index, 1);
     dropMedium(service, photo.path);
     return reply.code(204).send();

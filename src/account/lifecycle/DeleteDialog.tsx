@@ -30,8 +30,6 @@ export function DeleteDialog({ open, onClose, onPauseInstead }: DeleteDialogProp
   }
 
   function pauseInstead() {
-    // Too late: the deletion is on its way.
-    if (busy) return;
     onClose();
     onPauseInstead();
   }

@@ -6,6 +6,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { registrationApi, useRegistration } from '@/shell/registration-api';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
+import { OutOfReach } from '@/ui/OutOfReach';
 
 import { changeDraft, useRegistrationDraft } from './draft';
 import { useKept } from './kept';
@@ -69,39 +70,41 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
     >
       <RegHeader step="agreements" onBack={back} />
       <RegTitle title={t('j1.reg.agree.title')} sub={t('j1.reg.agree.sub')} />
-      <CheckCard
-        checked={agreed.terms}
-        onToggle={() => toggle('terms')}
-        title={t('j1.reg.agree.terms')}
-        meta={t('j1.reg.agree.required')}
-        link={{ label: t('j1.reg.agree.readTerms'), onPress: () => router.push('/terms') }}
-        error={refused && !agreed.terms}
-        testID="agree-terms"
-      />
-      <CheckCard
-        checked={agreed.privacy}
-        onToggle={() => toggle('privacy')}
-        title={t('j1.reg.agree.privacy')}
-        meta={t('j1.reg.agree.required')}
-        link={{
-          label: t('j1.reg.agree.readPrivacy'),
-          onPress: () => router.push('/terms?section=s-privacy'),
-        }}
-        error={refused && !agreed.privacy}
-        testID="agree-privacy"
-      />
-      <CheckCard
-        checked={agreed.marketing}
-        onToggle={() => toggle('marketing')}
-        title={t('j1.reg.agree.marketing')}
-        meta={t('j1.reg.agree.marketingMeta')}
-        testID="agree-marketing"
-      />
-      {refused && (
-        <ErrorLine glyph={false} testID="agreements-error">
-          {t(agreed.terms ? 'j1.reg.agree.errorPrivacy' : 'j1.reg.agree.errorTerms')}
-        </ErrorLine>
-      )}
+      <OutOfReach when={saving} style={{ gap: 12 }}>
+        <CheckCard
+          checked={agreed.terms}
+          onToggle={() => toggle('terms')}
+          title={t('j1.reg.agree.terms')}
+          meta={t('j1.reg.agree.required')}
+          link={{ label: t('j1.reg.agree.readTerms'), onPress: () => router.push('/terms') }}
+          error={refused && !agreed.terms}
+          testID="agree-terms"
+        />
+        <CheckCard
+          checked={agreed.privacy}
+          onToggle={() => toggle('privacy')}
+          title={t('j1.reg.agree.privacy')}
+          meta={t('j1.reg.agree.required')}
+          link={{
+            label: t('j1.reg.agree.readPrivacy'),
+            onPress: () => router.push('/terms?section=s-privacy'),
+          }}
+          error={refused && !agreed.privacy}
+          testID="agree-privacy"
+        />
+        <CheckCard
+          checked={agreed.marketing}
+          onToggle={() => toggle('marketing')}
+          title={t('j1.reg.agree.marketing')}
+          meta={t('j1.reg.agree.marketingMeta')}
+          testID="agree-marketing"
+        />
+        {refused && (
+          <ErrorLine glyph={false} testID="agreements-error">
+            {t(agreed.terms ? 'j1.reg.agree.errorPrivacy' : 'j1.reg.agree.errorTerms')}
+          </ErrorLine>
+        )}
+      </OutOfReach>
     </RegScreen>
   );
 }

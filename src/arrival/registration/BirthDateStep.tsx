@@ -4,6 +4,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { registrationApi, useRegistration } from '@/shell/registration-api';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
+import { OutOfReach } from '@/ui/OutOfReach';
 
 import { calendarOf, isComplete, pickOfSaved, toGregorian } from './birth-date';
 import { BirthDateSheet } from './BirthDateSheet';
@@ -49,14 +50,16 @@ function BirthDateForm({ saved }: { saved: string | null }) {
     >
       <RegHeader step="birth_date" onBack={back} />
       <RegTitle title={t('j1.reg.dob.title')} />
-      <FieldLabel>{t('j1.reg.dob.label')}</FieldLabel>
-      <PickerField
-        label={t('j1.reg.dob.label')}
-        value={isComplete(pick) ? date(toGregorian(lang, pick)) : undefined}
-        onPress={() => setOpen(true)}
-        testID="birth-date-field"
-      />
-      <Helper>{t('j1.reg.dob.helper')}</Helper>
+      <OutOfReach when={saving} style={{ gap: 12 }}>
+        <FieldLabel>{t('j1.reg.dob.label')}</FieldLabel>
+        <PickerField
+          label={t('j1.reg.dob.label')}
+          value={isComplete(pick) ? date(toGregorian(lang, pick)) : undefined}
+          onPress={() => setOpen(true)}
+          testID="birth-date-field"
+        />
+        <Helper>{t('j1.reg.dob.helper')}</Helper>
+      </OutOfReach>
       <BirthDateSheet
         open={open}
         value={pick}

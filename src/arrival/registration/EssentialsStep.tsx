@@ -9,6 +9,7 @@ import { registrationApi, useRegistration } from '@/shell/registration-api';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
 import { focusWithKeyboard } from '@/ui/keyboard-focus';
+import { OutOfReach } from '@/ui/OutOfReach';
 import { Txt } from '@/ui/Txt';
 
 import { CitySheet } from './CitySheet';
@@ -93,56 +94,56 @@ function EssentialsForm({ saved }: { saved: RegistrationBasics | null | undefine
     >
       <RegHeader step="basics" onBack={back} />
       <RegTitle title={t('j1.reg.basics.title')} size={24} />
+      <OutOfReach when={saving} style={{ gap: 10 }}>
+        <FieldLabel>{t('j1.reg.basics.name')}</FieldLabel>
+        <RegField
+          ref={nameField}
+          accessibilityLabel={t('j1.reg.basics.name')}
+          value={form.name}
+          onChangeText={changeName}
+          error={missing.name}
+          maxLength={MAX_NAME}
+          autoCapitalize="words"
+          autoComplete="given-name"
+          textContentType="givenName"
+          returnKeyType="done"
+          testID="basics-name"
+        />
+        {missing.name && <ErrorLine testID="basics-name-error">{t('j1.reg.basics.nameError')}</ErrorLine>}
+        <Helper>{t('j1.reg.basics.nameHelper')}</Helper>
 
-      <FieldLabel>{t('j1.reg.basics.name')}</FieldLabel>
-      <RegField
-        ref={nameField}
-        accessibilityLabel={t('j1.reg.basics.name')}
-        value={form.name}
-        onChangeText={changeName}
-        error={missing.name}
-        maxLength={MAX_NAME}
-        autoCapitalize="words"
-        autoComplete="given-name"
-        textContentType="givenName"
-        returnKeyType="done"
-        testID="basics-name"
-      />
-      {missing.name && <ErrorLine testID="basics-name-error">{t('j1.reg.basics.nameError')}</ErrorLine>}
-      <Helper>{t('j1.reg.basics.nameHelper')}</Helper>
+        <Choice
+          label={t('j1.reg.basics.iam')}
+          helper={t('j1.reg.basics.iamHelper')}
+          choices={I_AM}
+          value={form.gender}
+          onChange={chooseGender}
+          missing={missing.gender}
+          testID="basics-iam"
+        />
+        <Choice
+          label={t('j1.reg.basics.showMe')}
+          helper={t('j1.reg.basics.showMeHelper')}
+          choices={SHOW_ME}
+          value={form.showMe}
+          onChange={chooseShowMe}
+          missing={missing.showMe}
+          testID="basics-show"
+        />
 
-      <Choice
-        label={t('j1.reg.basics.iam')}
-        helper={t('j1.reg.basics.iamHelper')}
-        choices={I_AM}
-        value={form.gender}
-        onChange={chooseGender}
-        missing={missing.gender}
-        testID="basics-iam"
-      />
-      <Choice
-        label={t('j1.reg.basics.showMe')}
-        helper={t('j1.reg.basics.showMeHelper')}
-        choices={SHOW_ME}
-        value={form.showMe}
-        onChange={chooseShowMe}
-        missing={missing.showMe}
-        testID="basics-show"
-      />
+        <FieldLabel>{t('j1.reg.basics.city')}</FieldLabel>
+        <PickerField
+          label={t('j1.reg.basics.city')}
+          value={form.city?.name}
+          onPress={() => setCityOpen(true)}
+          testID="basics-city"
+        />
+        <Helper>{t('j1.reg.basics.cityHelper')}</Helper>
 
-      <FieldLabel>{t('j1.reg.basics.city')}</FieldLabel>
-      <PickerField
-        label={t('j1.reg.basics.city')}
-        value={form.city?.name}
-        onPress={() => setCityOpen(true)}
-        testID="basics-city"
-      />
-      <Helper>{t('j1.reg.basics.cityHelper')}</Helper>
-
-      <Txt size={12} lh={20} color="fg3">
-        {t('j1.reg.basics.next')}
-      </Txt>
-
+        <Txt size={12} lh={20} color="fg3">
+          {t('j1.reg.basics.next')}
+        </Txt>
+      </OutOfReach>
       <CitySheet
         open={cityOpen}
         onClose={() => setCityOpen(false)}

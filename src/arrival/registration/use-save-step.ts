@@ -3,6 +3,7 @@ import { useLayoutEffect, useRef } from 'react';
 
 import { forgetDeletedAccount } from '@/core/session';
 import type { RegistrationStep } from '@/core/wire/registration';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { land } from '@/shell/navigate';
 import { registrationApi } from '@/shell/registration-api';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
@@ -15,7 +16,7 @@ type Save = () => Promise<RegistrationStep>;
 
 /**
  * Saves a step of the registration and goes on to the one that the service names. `prepare` gives what is to be
- * sent, or null when something is missing.
+ * sent, or null when something is missing. While it is `saving`, the form stands out of reach: a change would be lost.
  */
 export function useSaveStep(prepare: () => Save | null) {
   const router = useRouter();
@@ -44,7 +45,9 @@ export function useSaveStep(prepare: () => Save | null) {
       else showError(error, () => navigation.isFocused() && submit());
     };
     const save = latest.current();
-    if (save) run(() => save().then(goOn, refused));
+    if (!save) return;
+    dismissKeyboard();
+    run(() => save().then(goOn, refused));
   };
   return { saving: busy, submit };
 }

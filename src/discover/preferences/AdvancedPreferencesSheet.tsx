@@ -15,6 +15,7 @@ import { feedback } from '@/ui/feedback';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { lineGlyph } from '@/ui/Icon';
 import { TextLink } from '@/ui/links';
+import { OutOfReach } from '@/ui/OutOfReach';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { useToast } from '@/ui/overlay/use-toast';
 import { Txt } from '@/ui/Txt';
@@ -92,29 +93,31 @@ function Form({ onClose }: { onClose: () => void }) {
   return (
     <>
       <SheetScrollView>
-        <FilterRow
-          {...rowProps('height')}
-          field="height"
-          summary={min === null || max === null ? any : t('about.adv.range', { min, max })}
-        >
-          <Heights draft={draft} onChange={setDraft} />
-        </FilterRow>
-        {LIST_ROWS.map((row) => {
-          const n = chosenCount(draft[row]);
-          return (
-            <FilterRow
-              key={row}
-              {...rowProps(row)}
-              field={fieldOf(row)}
-              summary={n ? t('about.adv.chosen', { n }) : any}
-            >
-              <Choices row={row} draft={draft} onChange={setDraft} />
-            </FilterRow>
-          );
-        })}
-        <Txt v="caption" color="fg3" style={styles.weightNote}>
-          {t('about.adv.weightNote')}
-        </Txt>
+        <OutOfReach when={busy}>
+          <FilterRow
+            {...rowProps('height')}
+            field="height"
+            summary={min === null || max === null ? any : t('about.adv.range', { min, max })}
+          >
+            <Heights draft={draft} onChange={setDraft} />
+          </FilterRow>
+          {LIST_ROWS.map((row) => {
+            const n = chosenCount(draft[row]);
+            return (
+              <FilterRow
+                key={row}
+                {...rowProps(row)}
+                field={fieldOf(row)}
+                summary={n ? t('about.adv.chosen', { n }) : any}
+              >
+                <Choices row={row} draft={draft} onChange={setDraft} />
+              </FilterRow>
+            );
+          })}
+          <Txt v="caption" color="fg3" style={styles.weightNote}>
+            {t('about.adv.weightNote')}
+          </Txt>
+        </OutOfReach>
       </SheetScrollView>
       <View style={styles.ways}>
         <Button
@@ -127,6 +130,7 @@ function Form({ onClose }: { onClose: () => void }) {
         <TextLink
           label={t('about.adv.reset')}
           onPress={() => setDraft(advancedDraftOf())}
+          disabled={busy}
           testID="about-adv-reset"
         />
       </View>

@@ -13,6 +13,7 @@ import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { Icon } from '@/ui/Icon';
 import { TextLink } from '@/ui/links';
 import { flatLook } from '@/ui/looks';
+import { OutOfReach } from '@/ui/OutOfReach';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
@@ -54,67 +55,70 @@ function Form({ onClose, onCity, onAdvanced, onTravel }: Omit<PreferencesSheetPr
   return (
     <>
       <SheetScrollView style={styles.scroller} contentContainerStyle={styles.body}>
-        <Section label={t('j4.prefs.lookingFor')}>
-          {GENDERS.map((each) => (
-            <Chip
-              key={each}
-              kind="preference"
-              label={t(`j4.prefs.see.${each}`)}
-              selected={draft.see.includes(each)}
-              onPress={() => change({ see: toggled(draft.see, each) })}
-              testID={`see-${each}`}
+        <OutOfReach when={saving} style={styles.form}>
+          <Section label={t('j4.prefs.lookingFor')}>
+            {GENDERS.map((each) => (
+              <Chip
+                key={each}
+                kind="preference"
+                label={t(`j4.prefs.see.${each}`)}
+                selected={draft.see.includes(each)}
+                onPress={() => change({ see: toggled(draft.see, each) })}
+                testID={`see-${each}`}
+              />
+            ))}
+          </Section>
+          <View>
+            <View style={styles.line}>
+              <Label>{t('j4.prefs.age')}</Label>
+              <Txt size={14} weight={600} tabular testID="age-value">
+                {t('j4.prefs.ageValue', { min: draft.ageMin, max: draft.ageMax })}
+              </Txt>
+            </View>
+            <AgeRange
+              value={{ low: draft.ageMin, high: draft.ageMax }}
+              onChange={({ low, high }) => change({ ageMin: low, ageMax: high })}
             />
-          ))}
-        </Section>
-        <View>
-          <View style={styles.line}>
-            <Label>{t('j4.prefs.age')}</Label>
-            <Txt size={14} weight={600} tabular testID="age-value">
-              {t('j4.prefs.ageValue', { min: draft.ageMin, max: draft.ageMax })}
-            </Txt>
           </View>
-          <AgeRange
-            value={{ low: draft.ageMin, high: draft.ageMax }}
-            onChange={({ low, high }) => change({ ageMin: low, ageMax: high })}
-          />
-        </View>
-        <Section label={t('j4.prefs.city')}>
-          <PressableScale
-            accessibilityLabel={`${t('j4.prefs.city')}: ${city}`}
-            onPress={onCity}
-            testID="prefs-city"
-            style={[styles.line, styles.city, flatLook(theme, 'field', 'edge')]}
-          >
-            <Icon as={BuildingsIcon} size={20} color="fg2" />
-            <Txt v="rowLabel" style={styles.fill}>
-              {city}
-            </Txt>
-            <Txt v="preview" color="fg3">
-              {t('j4.prefs.change')}
-            </Txt>
-          </PressableScale>
-        </Section>
-        <Section label={t('j4.prefs.intention')}>
-          {OFFERED_GOALS.map((goal) => (
-            <Chip
-              key={goal}
-              kind="preference"
-              label={t(`j4.prefs.goal.${goal}`)}
-              selected={draft.goals.includes(goal)}
-              onPress={() => change({ goals: toggled(draft.goals, goal) })}
-              testID={`goal-${goal}`}
-            />
-          ))}
-        </Section>
-        <View>
-          <Way label={t('j4.prefs.moreFilters')} onPress={onAdvanced} testID="prefs-advanced" />
-          <Way label={t('j4.prefs.travel')} onPress={onTravel} testID="prefs-travel" />
-        </View>
+          <Section label={t('j4.prefs.city')}>
+            <PressableScale
+              accessibilityLabel={`${t('j4.prefs.city')}: ${city}`}
+              onPress={onCity}
+              testID="prefs-city"
+              style={[styles.line, styles.city, flatLook(theme, 'field', 'edge')]}
+            >
+              <Icon as={BuildingsIcon} size={20} color="fg2" />
+              <Txt v="rowLabel" style={styles.fill}>
+                {city}
+              </Txt>
+              <Txt v="preview" color="fg3">
+                {t('j4.prefs.change')}
+              </Txt>
+            </PressableScale>
+          </Section>
+          <Section label={t('j4.prefs.intention')}>
+            {OFFERED_GOALS.map((goal) => (
+              <Chip
+                key={goal}
+                kind="preference"
+                label={t(`j4.prefs.goal.${goal}`)}
+                selected={draft.goals.includes(goal)}
+                onPress={() => change({ goals: toggled(draft.goals, goal) })}
+                testID={`goal-${goal}`}
+              />
+            ))}
+          </Section>
+          <View>
+            <Way label={t('j4.prefs.moreFilters')} onPress={onAdvanced} testID="prefs-advanced" />
+            <Way label={t('j4.prefs.travel')} onPress={onTravel} testID="prefs-travel" />
+          </View>
+        </OutOfReach>
       </SheetScrollView>
       <View style={styles.line}>
         <TextLink
           label={t('j4.prefs.reset')}
           onPress={() => setDraft(resetDraft(draft, gender))}
+          disabled={saving}
           testID="prefs-reset"
         />
         <Button
@@ -168,7 +172,8 @@ function Way({ label, onPress, testID }: { label: string; onPress: () => void; t
 const styles = StyleSheet.create({
   // Wider than its content, or it would cut the halo of a thumb at either end.
   scroller: { marginHorizontal: -8 },
-  body: { gap: 18, paddingHorizontal: 8, paddingTop: 4 },
+  body: { paddingHorizontal: 8, paddingTop: 4 },
+  form: { gap: 18 },
   section: { gap: 8 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },

@@ -50,6 +50,7 @@ export const errors = {
   'errors.phone_block_limit': 'You’ve blocked enough numbers for today; try again tomorrow.',
   'errors.support_limit': 'You’ve sent enough messages for today; please try again tomorrow.',
   'errors.ticket_not_found': 'This ticket wasn’t found.',
+  'errors.last_photo': 'Keep at least one photo.',
   'errors.photo_limit': 'There’s room for six photos. Remove one to make space.',
   'errors.photo_set_mismatch': 'The new order no longer lines up with your photos. Refresh and try again.',
   'errors.photo_too_large': 'That photo is too large. Pick another one.',

@@ -245,6 +245,17 @@ test('a double tap opens one picker', async () => {
   expect(wire.sent).toEqual(['a']);
 });
 
+test('two slow deletions leave one photo, whoever asks for them', async () => {
+  const my = await open(2);
+  const [one, two] = my.ids();
+  await fail({ path: '/profile/photos/*', method: 'DELETE', delayMs: 50 });
+  const first = my.remove(one);
+  expect(my.isLast(two)).toBe(true);
+  expect([await first, await my.remove(two)]).toEqual([true, false]);
+  expect(my.told).toEqual(['last_photo']);
+  expect(await my.saved()).toEqual([two]);
+});
+
 test('a refused deletion keeps the photo', async () => {
   const my = await open(2);
   const [one, two] = my.ids();

@@ -198,11 +198,19 @@ export function createGallery(first: Photo[]) {
     drop(id);
   }
 
+  /** Photos that are being deleted. */
+  const leaving = new Set<string>();
+
+  /** Nothing would be left without it. */
+  const isLast = (id: string): boolean =>
+    getState().photos.every((photo) => photo.id === id || leaving.has(photo.id));
+
   async function remove(id: string): Promise<boolean> {
     if (isLocal(id)) {
       cancel(id);
       return true;
     }
+    leaving.add(id);
     try {
       await profileApi.deletePhoto(id);
       changes += 1;
@@ -212,6 +220,7 @@ export function createGallery(first: Photo[]) {
       report(error);
       return false;
     } finally {
+      leaving.delete(id);
       void settle();
     }
   }
@@ -254,7 +263,7 @@ export function createGallery(first: Photo[]) {
   return {
     store,
     session,
-    actions: { add, retry, cancel, remove, replace, reorder, move, reload },
+    actions: { add, retry, cancel, remove, isLast, replace, reorder, move, reload },
 
     stopUploads() {
       for (const upload of running.values()) upload.abort();

@@ -3,15 +3,14 @@ import { useState } from 'react';
 import { useI18n } from '@/i18n/use-i18n';
 import { useToast } from '@/ui/overlay/toast';
 
-import { isLocal } from './gallery-items';
 import { PhotoMenu, type PhotoAction } from './PhotoMenu';
 import { PhotoViewer } from './PhotoViewer';
 import type { useGallery } from './use-gallery';
 
-type Gallery = Pick<ReturnType<typeof useGallery>, 'items' | 'move' | 'remove'>;
+type Gallery = Pick<ReturnType<typeof useGallery>, 'items' | 'move' | 'remove' | 'isLast'>;
 
 /** A saved photo's menu and what it does. The screen draws `sheets` once. */
-export function usePhotoMenu({ items, move, remove }: Gallery, onMove: (id: string) => void) {
+export function usePhotoMenu({ items, move, remove, isLast }: Gallery, onMove: (id: string) => void) {
   const { t } = useI18n();
   const toast = useToast();
   const [target, setTarget] = useState<string | null>(null);
@@ -19,13 +18,12 @@ export function usePhotoMenu({ items, move, remove }: Gallery, onMove: (id: stri
 
   async function act(action: PhotoAction) {
     const photo = items.find(({ id }) => id === target);
-    const stored = items.filter(({ id }) => !isLocal(id)).length;
     setTarget(null);
     if (!photo) return;
     if (action === 'first') move(photo.id, 0);
     else if (action === 'move') onMove(photo.id);
     else if (action === 'view') setViewed(photo.url);
-    else if (stored <= 1) toast.show({ kind: 'info', text: t('j3.photos.keepOne') });
+    else if (isLast(photo.id)) toast.show({ kind: 'info', text: t('j3.photos.keepOne') });
     else if (await remove(photo.id)) toast.show({ kind: 'success', text: t('j3.photos.deleted') });
   }
 

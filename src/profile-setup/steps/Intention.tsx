@@ -23,6 +23,7 @@ export function Intention({ me, commit }: StepProps<'goal'>) {
 
   return (
     <StepShell
+      busy={busy}
       testID="step-goal"
       title={t('j3.intent.title')}
       sub={t('j3.intent.why')}

@@ -62,6 +62,7 @@ export function Job({ me, commit }: StepProps<'job'>) {
 
   return (
     <StepShell
+      busy={busy}
       testID="step-job"
       title={t('j3.job.title')}
       sub={t(editing ? 'j3.jobEdit.sub' : 'j3.job.sub')}

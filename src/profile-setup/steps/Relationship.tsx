@@ -21,6 +21,7 @@ export function Relationship({ me, commit }: StepProps<'relationship'>) {
 
   return (
     <StepShell
+      busy={busy}
       testID="step-relationship"
       title={t('j3.rel.title')}
       gap={8}

@@ -3,10 +3,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { OutOfReach } from '@/ui/OutOfReach';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { useEditing } from './step-nav';
+import { useEditing, useStepNav } from './step-nav';
 import { StepHeader } from './StepHeader';
 
 interface StepShellProps {
@@ -15,6 +16,8 @@ interface StepShellProps {
   sub?: string;
   /** The tighter setting of a step that is full of choices. */
   compact?: boolean;
+  /** Its answer is on the way: the step takes no changes, which would look saved and not be. */
+  busy?: boolean;
   children?: ReactNode;
   footer?: ReactNode;
   gutter?: number;
@@ -29,6 +32,7 @@ export function StepShell({
   title,
   sub,
   compact = false,
+  busy = false,
   children,
   footer,
   gutter = compact ? 18 : 22,
@@ -41,6 +45,7 @@ export function StepShell({
   const { lang } = useI18n();
   const insets = useSafeAreaInsets();
   const editing = useEditing();
+  const { skipping = false } = useStepNav();
 
   const sides = { paddingHorizontal: gutter };
   const ratio = compact || lang === 'fa' ? 1.5 : 1.3;
@@ -55,28 +60,30 @@ export function StepShell({
           <StepHeader />
         </View>
       )}
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.body, sides, { gap, paddingTop: gap }]}
-      >
-        {!editing && (
-          <Txt
-            size={titleSize}
-            lh={Math.round(titleSize * ratio * 10) / 10}
-            weight={700}
-            accessibilityRole="header"
-            style={{ marginTop: compact ? 0 : 6 }}
-          >
-            {title}
-          </Txt>
-        )}
-        {sub && (
-          <Txt size={line.size} lh={line.lh} color="fg2" style={!editing && { marginTop: line.top }}>
-            {sub}
-          </Txt>
-        )}
-        {children}
-      </ScrollView>
+      <OutOfReach when={busy || skipping} style={styles.form}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.body, sides, { gap, paddingTop: gap }]}
+        >
+          {!editing && (
+            <Txt
+              size={titleSize}
+              lh={Math.round(titleSize * ratio * 10) / 10}
+              weight={700}
+              accessibilityRole="header"
+              style={{ marginTop: compact ? 0 : 6 }}
+            >
+              {title}
+            </Txt>
+          )}
+          {sub && (
+            <Txt size={line.size} lh={line.lh} color="fg2" style={!editing && { marginTop: line.top }}>
+              {sub}
+            </Txt>
+          )}
+          {children}
+        </ScrollView>
+      </OutOfReach>
       {footer && <View style={sides}>{footer}</View>}
     </View>
   );
@@ -84,5 +91,6 @@ export function StepShell({
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },
+  form: { flexGrow: 1, flexShrink: 1 },
   body: { flexGrow: 1, paddingBottom: 8 },
 });

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 /** Counts the saves of all steps: a toast outlives its step, and its retry must not undo a later save. */
@@ -28,8 +29,10 @@ export function useCommit(saveAnswer?: () => unknown) {
     if (flying.current) return false;
     flying.current = true;
     setBusy(true);
+    // On the phone a field keeps the keyboard, though no finger reaches it.
+    dismissKeyboard();
     const isLatest = beginSave();
-    const saved = await action().then(
+    const saved = await (async () => action())().then(
       () => true,
       (error: unknown) => {
         showError(error, isLatest() ? () => isLatest() && run(action) : undefined);

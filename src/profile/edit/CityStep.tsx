@@ -53,6 +53,7 @@ export function CityStep({ commit }: { commit: () => Promise<void> }) {
   if (isLoading && !manual) return <StepShell compact />;
   return (
     <StepShell
+      busy={busy}
       compact
       sub={t('j3.city.sub')}
       testID={held ? 'step-location-filled' : 'step-location-manual'}

@@ -43,7 +43,10 @@ interface DialogProps {
   tapKey?: string;
 }
 
-/** Asks before a step with consequences. It closes only when its owner sets `open` to false. */
+/**
+ * Asks before a step with consequences. It closes only when its owner sets `open` to false; once a step is on its way
+ * there is no way out, which would seem to stop it.
+ */
 export function Dialog(props: DialogProps) {
   useReturnFocus(props.open);
   const { drawn, progress } = useOpening(props.open, { in: D.base, out: D.retract });
@@ -82,6 +85,9 @@ function DialogWindow({
     return () => timers.forEach(clearTimeout);
   }, [open]);
 
+  const busy = [confirm, secondary, cancel].some((button) => button?.loading);
+  const act = (button?: DialogButton) => open && !busy && button?.onPress();
+
   const fade = useAnimatedStyle(() => ({ opacity: progress.get() }));
   const grow = useAnimatedStyle(() => ({
     opacity: progress.get(),
@@ -93,17 +99,12 @@ function DialogWindow({
     label: button.label,
     loading: button.loading,
     // Still on screen while the dialog closes, a second press must not repeat the step.
-    onPress: () => open && button.onPress(),
+    onPress: () => act(button),
     testID: button.testID,
   });
 
   return (
-    <ModalWindow
-      kind="dialog"
-      tapKey={tapKey}
-      leaving={!open}
-      onBack={() => open && dismissible && cancel?.onPress()}
-    >
+    <ModalWindow kind="dialog" tapKey={tapKey} leaving={!open} onBack={() => dismissible && act(cancel)}>
       <Animated.View aria-hidden style={[StyleSheet.absoluteFill, fade]}>
         <View style={[StyleSheet.absoluteFill, { backgroundColor: c.canvas, opacity: 0.65 }]} />
         <View style={[StyleSheet.absoluteFill, { backgroundColor: c.scrimDialog }]} />
@@ -143,7 +144,8 @@ function DialogWindow({
                 <TextLink
                   ref={cancelRef}
                   label={cancel.label}
-                  onPress={() => open && cancel.onPress()}
+                  onPress={() => act(cancel)}
+                  disabled={busy}
                   testID={cancel.testID}
                 />
               )}

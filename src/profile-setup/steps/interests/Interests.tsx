@@ -62,6 +62,7 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
 
   return (
     <StepShell
+      busy={busy}
       testID="step-interests"
       title={t('j3.int.title')}
       sub={t('j3.int.sub')}

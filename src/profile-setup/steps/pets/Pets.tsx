@@ -35,6 +35,7 @@ export function Pets({ me, commit, skip }: StepProps<'pets'>) {
 
   return (
     <StepShell
+      busy={busy}
       testID="step-pets"
       title={t('j3.pets.title')}
       sub={t('j3.pets.sub')}

@@ -30,9 +30,9 @@ export function Photos({ me, commit, moveFirst }: PhotosProps) {
   const nav = useStepNav();
   const { busy, run } = useCommit();
   const verification = useVerification().data ?? me.verification;
-  const { items, add, retry, cancel, move, remove, replace } = useGallery(me.photos);
+  const { items, add, retry, cancel, move, remove, isLast, replace } = useGallery(me.photos);
   const [liftedId, lift] = useState(moveFirst);
-  const menu = usePhotoMenu({ items, move, remove }, lift);
+  const menu = usePhotoMenu({ items, move, remove, isLast }, lift);
 
   const editing = nav.mode === 'edit';
   const lifted = items.find(({ id }) => id === liftedId);

@@ -67,6 +67,7 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
 
   return (
     <StepShell
+      busy={busy}
       testID="step-places"
       title={t('j3.places.title')}
       sub={t('j3.places.sub')}

@@ -35,6 +35,7 @@ export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
 
   return (
     <StepShell
+      busy={busy}
       testID="step-preferences"
       title={t('j3.see.title')}
       sub={t('j3.see.sub')}

@@ -41,6 +41,7 @@ export function PromptEditor({ prompt, answer = '', onSave }: PromptEditorProps)
 
   return (
     <StepShell
+      busy={busy}
       testID="step-prompts-edit"
       title={t('j3.prompts.title')}
       footer={

@@ -32,6 +32,7 @@ export function Prompts({ me, commit }: StepProps<'prompts'>) {
 
   return (
     <StepShell
+      busy={busy}
       testID="step-prompts"
       title={t('j3.prompts.title')}
       sub={t('j3.prompts.why')}

@@ -96,6 +96,7 @@ export function Voice({ me, commit, skip }: StepProps<'voice_intro'>) {
 
   return (
     <StepShell
+      busy={busy}
       testID={`step-voice-${phase}`}
       title={t('j3.voice.title')}
       sub={phase === 'idle' ? t('j3.voice.why') : undefined}
