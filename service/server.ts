@@ -147,7 +147,8 @@ export async function startService(options: ServiceOptions) {
   const sockets: Sockets = new Server(app.server, {
     path: '/ws',
     transports: ['websocket'],
-    cors: { origin: LOCAL_PAGE },
+    // A web page may connect to any address; only those of this machine are let in. A phone names no page.
+    allowRequest: ({ headers: { origin } }, answer) => answer(null, !origin || LOCAL_PAGE.test(origin)),
   });
 
   const service: Service = {

@@ -5,6 +5,7 @@ import type { Gender, IsoTime } from '@/core/wire/common';
 import { newId } from '../kit/ids';
 import { refuse } from '../kit/refusal';
 import type { Service } from '../kit/service';
+import { dropMedium } from '../kit/uploads';
 import { ageOn, iso, tehranDate } from '../kit/time';
 
 declare module 'fastify' {
@@ -68,8 +69,11 @@ export function addMember(service: Service, facts: Partial<Member>): Member {
   return member;
 }
 
-/** Sign-ins and conversations without their member count as gone. */
+/** Sign-ins and conversations without their member count as gone; pictures and voices would still answer. */
 export function removeMember(service: Service, id: string): void {
+  const theirs = Object.values(service.table<{ members: string[] }>('conversations'));
+  const left = [membersOf(service)[id], ...theirs.filter(({ members }) => members.includes(id))];
+  for (const [path] of JSON.stringify(left).matchAll(/\/media\/[\w-]+/g)) dropMedium(service, path);
   delete membersOf(service)[id];
   service.sockets.in(id).disconnectSockets();
 }

@@ -11,7 +11,8 @@ export const realtime: Area = ({ control }, service) => {
 
   sockets.use((socket, next) => {
     if (refusing) return next(new Error('refused'));
-    const found = liveSession(service, String(socket.handshake.auth.token));
+    const { token } = socket.handshake.auth;
+    const found = text(token) && liveSession(service, token);
     if (found) {
       socket.data.memberId = found.session.memberId;
       void socket.join([found.session.memberId, found.id]);
@@ -22,10 +23,6 @@ export const realtime: Area = ({ control }, service) => {
   sockets.on('connection', (socket) => {
     // Accepted and closed again: the app takes that as the sign to renew its token.
     if (!socket.data.memberId) socket.disconnect();
-    // Every event has a record; anything else would break its listener.
-    socket.use(([, payload], next) => {
-      if (typeof payload === 'object' && payload !== null) next();
-    });
   });
 
   control.post('/emit', (request) => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { client, url } from '../test-service';
+import { client, upload } from '../test-service';
 
 /** A new account, and its requests. */
 async function newcomer(step = 'agreements') {
@@ -10,14 +10,6 @@ async function newcomer(step = 'agreements') {
 
 const agreements = { termsVersion: '2025-03', privacyVersion: '2025-03', marketingOptIn: false };
 const basics = { firstName: ' نسیم ', gender: 'woman', showMe: 'man', cityId: 1 };
-
-async function upload(accessToken: string, bytes: ArrayLike<number>) {
-  const form = new FormData();
-  form.append('file', new Blob([new Uint8Array(bytes)], { type: 'image/jpeg' }), 'photo.jpg');
-  const headers = { authorization: `Bearer ${accessToken}` };
-  const answer = await fetch(`${url}/v1/profile/photos`, { method: 'POST', headers, body: form });
-  return { status: answer.status, body: await answer.json() };
-}
 
 test('the steps are taken in order, up to a greeted member', async () => {
   const { accessToken } = await client.control('/accounts', { step: 'agreements' });

@@ -2,7 +2,7 @@ import type { FastifyRequest } from 'fastify';
 
 import { refuse } from './refusal';
 
-type Is<T> = (value: unknown) => value is T;
+export type Is<T> = (value: unknown) => value is T;
 
 export const text: Is<string> = (value) => typeof value === 'string';
 export const flag: Is<boolean> = (value) => typeof value === 'boolean';
@@ -30,11 +30,10 @@ export const orNull =
   (value): value is T | null =>
     value === null || is(value);
 
+export type Shape<T> = { [K in keyof T]-?: Is<T[K]> };
+
 /** The declared fields of a JSON body, and no others; one that doesn't fit refuses the request. */
-export function fieldsOf<T extends object>(
-  request: Pick<FastifyRequest, 'body'>,
-  shape: { [K in keyof T]-?: Is<T[K]> },
-): T {
+export function fieldsOf<T extends object>(request: Pick<FastifyRequest, 'body'>, shape: Shape<T>): T {
   const body = (request.body ?? {}) as Record<string, unknown>;
   const fields: Record<string, unknown> = {};
   for (const key of Object.keys(shape) as (keyof T & string)[]) {

@@ -162,7 +162,12 @@ test('one of the town reads, types and answers', { timeout: 15_000 }, async () =
   );
   await vi.waitFor(
     () =>
-      expect(heard.map(([event]) => event).slice(0, 4)).toEqual(['read', 'reaction', 'typing', 'message']),
+      expect(
+        heard
+          .map(([event]) => event)
+          .filter((event) => event !== 'points')
+          .slice(0, 4),
+      ).toEqual(['read', 'reaction', 'typing', 'message']),
     10_000,
   );
 });

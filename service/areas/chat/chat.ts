@@ -3,6 +3,7 @@ import type { UnreadEvent } from '@/core/wire/realtime';
 
 import { REACTIONS } from '../../../src/core/wire/interest';
 import { fieldsOf, flag, integer, listOf, oneOf, optional, orNull, text } from '../../kit/fields';
+import { listen } from '../../kit/listen';
 import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';
 import { MINUTE, iso } from '../../kit/time';
@@ -129,7 +130,7 @@ export const chat: Area = ({ api, control }, service) => {
   service.sockets.on('connection', (socket) => {
     const { memberId } = socket.data;
     if (!memberId) return;
-    socket.on('typing', ({ threadId }) => {
+    listen(socket, 'typing', { threadId: text }, ({ threadId }) => {
       const conversation = conversationsOf(service)[threadId];
       if (!conversation?.members.includes(memberId) || isClosed(conversation)) return;
       const peerId = conversation.members.filter((id) => id !== memberId);
