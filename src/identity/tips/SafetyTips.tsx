@@ -1,15 +1,16 @@
 import { router, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
-import Animated, { css, cubicBezier, useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { css, useAnimatedStyle } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { useOwnBack } from '@/shell/use-hardware-back';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
+import { CSS } from '@/ui/css-curves';
 import { D, E, stepIn, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
-import { motion, useTheme } from '@/ui/theme';
+import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useTiming } from '@/ui/use-timing';
 
@@ -160,7 +161,7 @@ const styles = css.create({
   fading: {
     opacity: 0.3,
     animationName: { from: { opacity: 1 }, to: { opacity: 0.3 } },
-    animationTimingFunction: cubicBezier(...motion.easeMove),
+    animationTimingFunction: CSS.move,
   },
   dots: { flexDirection: 'row', gap: 6 },
   dot: { height: 7, borderRadius: 4 },

@@ -1,9 +1,10 @@
-import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { View } from 'react-native';
+import Animated, { css } from 'react-native-reanimated';
 
-import { D, E, RM_FADE, useRm } from '../motion';
+import { CSS } from '../css-curves';
+import { D, RM_FADE, useRm } from '../motion';
 import { useTheme } from '../theme';
+import { usePlayed } from '../use-played';
 
 const DOT = 9;
 
@@ -36,20 +37,22 @@ export function CompletenessDots({ done, total, label }: CompletenessDotsProps) 
 function DotFill({ delay }: { delay: number }) {
   const { c } = useTheme();
   const rm = useRm();
-  const progress = useSharedValue(0);
-
-  useEffect(() => {
-    progress.set(0);
-    progress.set(withDelay(delay, withTiming(1, { duration: rm ? RM_FADE : D.base, easing: E.turn })));
-  }, [delay, rm, progress]);
-
-  const animated = useAnimatedStyle(() => ({
-    opacity: progress.get(),
-    transform: [{ scale: rm ? 1 : 0.6 + 0.4 * progress.get() }],
-  }));
-  return <Animated.View style={[styles.disc, { backgroundColor: c.fg }, animated]} />;
+  const motion = !usePlayed(delay + D.base) && [
+    rm ? styles.fading : styles.growing,
+    { animationDelay: delay },
+  ];
+  return <Animated.View style={[styles.disc, { backgroundColor: c.fg }, motion]} />;
 }
 
-const styles = StyleSheet.create({
+const fade = css.keyframes({ from: { opacity: 0 }, to: { opacity: 1 } });
+const grow = css.keyframes({
+  from: { opacity: 0, transform: [{ scale: 0.6 }] },
+  to: { opacity: 1, transform: [{ scale: 1 }] },
+});
+const filling = { opacity: 0, animationTimingFunction: CSS.turn, animationFillMode: 'forwards' } as const;
+
+const styles = css.create({
   disc: { position: 'absolute', width: DOT, height: DOT, borderRadius: DOT / 2 },
+  fading: { ...filling, animationName: fade, animationDuration: RM_FADE },
+  growing: { ...filling, animationName: grow, animationDuration: D.base },
 });

@@ -1,13 +1,12 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import Animated, { css, cubicBezier } from 'react-native-reanimated';
+import Animated, { css } from 'react-native-reanimated';
 import Svg, { Circle, Path } from 'react-native-svg';
 
 import { labelled } from '../labelled';
+import { CSS } from '../css-curves';
 import { DL, useRm } from '../motion';
-import { motion, useTheme } from '../theme';
-
-const move = cubicBezier(...motion.easeMove);
+import { useTheme } from '../theme';
 
 const turn = css.keyframes({
   from: { transform: [{ rotate: '0deg' }] },
@@ -22,7 +21,7 @@ const turning = (period: number) =>
     animationName: turn,
     animationDuration: period,
     animationIterationCount: 'infinite',
-    animationTimingFunction: period < SLOW_TURN ? move : 'linear',
+    animationTimingFunction: period < SLOW_TURN ? CSS.move : 'linear',
   }) as const;
 
 /** A quarter turn, then it fades where it stands. */
@@ -220,7 +219,7 @@ const styles = css.create({
     animationName: sweep,
     animationDuration: 1200,
     animationIterationCount: 'infinite',
-    animationTimingFunction: move,
+    animationTimingFunction: CSS.move,
   },
   waving: {
     animationName: pulse,

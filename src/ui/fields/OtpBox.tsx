@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import Animated, { css, cubicBezier, steps } from 'react-native-reanimated';
+import Animated, { css, steps } from 'react-native-reanimated';
 
+import { CSS } from '../css-curves';
 import { D, RM_FADE, useRm } from '../motion';
-import { motion } from '../theme';
 import { Txt } from '../Txt';
 
 import { ErrorRing, FIELD_RADIUS } from './rings';
@@ -61,13 +61,11 @@ const pop = css.keyframes({
 });
 const blink = css.keyframes({ from: { opacity: 1 }, to: { opacity: 0.4 } });
 
-const move = cubicBezier(...motion.easeMove);
-
 const styles = css.create({
   // Digits stand high in their line.
   digit: { writingDirection: 'ltr', top: 1.5 },
-  fading: { animationName: fade, animationDuration: RM_FADE, animationTimingFunction: move },
-  popping: { animationName: pop, animationDuration: D.fast, animationTimingFunction: move },
+  fading: { animationName: fade, animationDuration: RM_FADE, animationTimingFunction: CSS.move },
+  popping: { animationName: pop, animationDuration: D.fast, animationTimingFunction: CSS.move },
   caret: {
     width: 1.5,
     height: 24,

@@ -1,16 +1,10 @@
-import { useEffect, type ComponentProps } from 'react';
-import Animated, {
-  cancelAnimation,
-  useAnimatedProps,
-  useSharedValue,
-  withDelay,
-  withTiming,
-  type EasingFunction,
-  type EasingFunctionFactory,
-} from 'react-native-reanimated';
+import type { ComponentProps } from 'react';
+import Animated, { type CSSAnimationTimingFunction } from 'react-native-reanimated';
 import { Path } from 'react-native-svg';
 
-import { D, E, useRm } from '../motion';
+import { CSS } from '../css-curves';
+import { D, useRm } from '../motion';
+import { usePlayed } from '../use-played';
 
 const AnimatedPath = Animated.createAnimatedComponent(Path);
 
@@ -33,7 +27,7 @@ interface ArcDrawProps extends Omit<
   length: number;
   duration?: number;
   delay?: number;
-  easing?: EasingFunction | EasingFunctionFactory;
+  easing?: CSSAnimationTimingFunction;
   play?: boolean;
   /** Whole from the first frame on. */
   drawn?: boolean;
@@ -44,40 +38,43 @@ export function ArcDraw({
   length,
   duration = D.glance,
   delay = 0,
-  easing = E.turn,
+  easing = CSS.turn,
   play = true,
   drawn = false,
   strokeLinecap = 'round',
   fill = 'none',
-  strokeOpacity = 1,
   ...path
 }: ArcDrawProps) {
   const rm = useRm();
-  const shown = useSharedValue(drawn || (rm && play) ? 1 : 0);
+  const line = { ...path, strokeLinecap, fill };
+  if (drawn || (rm && play)) return <Path {...line} />;
+  // Another time or pace draws it anew.
+  return play && <Drawing key={`${delay} ${duration}`} {...line} {...{ length, duration, delay, easing }} />;
+}
 
-  useEffect(() => {
-    if (drawn || rm) {
-      shown.set(drawn || play ? 1 : 0);
-      return;
-    }
-    shown.set(0);
-    if (play) shown.set(withDelay(delay, withTiming(1, { duration, easing })));
-    return () => cancelAnimation(shown);
-  }, [play, drawn, rm, delay, duration, easing, shown]);
+type DrawingProps = Omit<ArcDrawProps, 'play' | 'drawn'> &
+  Required<Pick<ArcDrawProps, 'duration' | 'delay' | 'easing'>>;
 
-  const stroke = useAnimatedProps(() => ({
-    strokeDashoffset: length * (1 - shown.get()),
-    // A round cap would leave a dot where nothing is drawn yet.
-    strokeOpacity: shown.get() === 0 ? 0 : strokeOpacity,
-  }));
-
+function Drawing({ length, duration, delay, easing, strokeOpacity = 1, ...line }: DrawingProps) {
+  if (usePlayed(delay + duration)) return <Path {...line} strokeOpacity={strokeOpacity} />;
+  // A round cap would leave a dot where nothing is drawn yet.
+  const hidden = { strokeDashoffset: length, strokeOpacity: 0 };
   return (
     <AnimatedPath
-      {...path}
-      strokeLinecap={strokeLinecap}
-      fill={fill}
+      {...line}
+      {...hidden}
       strokeDasharray={[length, length]}
-      animatedProps={stroke}
+      animatedProps={{
+        animationName: {
+          from: hidden,
+          '1%': { strokeOpacity },
+          to: { strokeDashoffset: 0, strokeOpacity },
+        },
+        animationDuration: duration,
+        animationDelay: delay,
+        animationTimingFunction: easing,
+        animationFillMode: 'forwards',
+      }}
     />
   );
 }
