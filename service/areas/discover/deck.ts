@@ -5,7 +5,7 @@ import { fieldsOf, integer, listOf, optional, orNull, text } from '../../kit/fie
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { membersOf, signedIn, type Member } from '../members';
-import { heldForGuess } from '../play/rounds';
+import { glanceRound } from '../play/glance';
 import { castOf, fitting, inReach, unanswered } from './candidates';
 import { cardOf } from './card';
 import { hasMet, renewal, shareLeft, todaysShare } from './day-share';
@@ -24,7 +24,8 @@ function endOf(service: Service, me: Member, fit: Member[], open: Member[]): Pic
 function deckOf(service: Service, me: Member, heldIds: string[]): Deck {
   const filters = filtersOf(me);
   const fit = fitting(service, me, filters);
-  const guessedAbout = heldForGuess(me);
+  // Whoever is to be guessed would be given away by what comes of a like.
+  const guessedAbout = glanceRound(service, me)?.faces ?? [];
   const open = unanswered(service, me, fit).filter(({ id }) => !guessedAbout.includes(id));
   const held = open.filter(({ id }) => heldIds.includes(id));
   const others = open.filter((person) => !held.includes(person));

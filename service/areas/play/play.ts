@@ -18,7 +18,7 @@ import { membersOf, perMember, signedIn, type Member } from '../members';
 import { faceOf, playmatesOf } from './faces';
 import { glanceIfNobodyDid, glanceRound } from './glance';
 import { totAnswersOf, totShared } from './marks';
-import { heldForGuess, playsOf } from './rounds';
+import { playsOf } from './rounds';
 import { quotesLeft, saidRound } from './said';
 
 /** Those whose this-or-that card the member has answered. */
@@ -38,7 +38,7 @@ const answeredAlike = (service: Service, me: Member): GameFace[] =>
 /** Someone from the far end of the deck, on a question that the member has not answered if there is one. */
 function someoneFor(service: Service, me: Member): TotSomeone['card'] {
   const mine = totAnswersOf(me);
-  const out = [...answeredOf(me), ...heldForGuess(me)];
+  const out = [...answeredOf(me), ...(glanceRound(service, me)?.faces ?? [])];
   const people = playmatesOf(service, me).filter(({ id }) => !out.includes(id));
   const offers = TOT_PAIRS.flatMap(({ key: pair }) => {
     const person = people.findLast((other) => totAnswersOf(other)[pair]);

@@ -30,12 +30,6 @@ export const playsOf = perMember('plays', () => ({ glance: true, said: true }));
 export const glancesAsked = perMember<Round[]>('glanceRounds', () => []);
 export const quotesAsked = perMember<Quote[]>('saidRounds', () => []);
 
-/** Those who are asked about right now: the deck leaves them out, or it would give the answer away. */
-export function heldForGuess(member: Member): string[] {
-  const last = glancesAsked(member).at(-1);
-  return last && !last.end ? last.faces : [];
-}
-
 export function shuffled<T>(items: readonly T[]): T[] {
   const left = [...items];
   return items.map(() => left.splice(randomInt(left.length), 1)[0]);
