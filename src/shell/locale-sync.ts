@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 
 import { deviceTimeZone } from '@/core/auth';
 import { http } from '@/core/http';
+import { keepAnswer } from '@/core/keep-answer';
 import { useLangValue, type Lang } from '@/core/prefs';
-import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { sessionNumber, useSession } from '@/core/session';
 import { accountCache } from '@/core/storage';
@@ -11,11 +11,8 @@ import type { LocaleSettings } from '@/core/wire/settings';
 
 const SYNCED = 'settings.localeSynced';
 
-export async function patchLocale(body: { locale: Lang; timezone?: string }): Promise<LocaleSettings> {
-  const settings = await http.patch<LocaleSettings>('/settings/locale', body);
-  queryClient.setQueryData(keys.settings.locale, settings);
-  return settings;
-}
+const patchLocale = (body: { locale: Lang; timezone?: string }) =>
+  keepAnswer(keys.settings.locale, () => http.patch<LocaleSettings>('/settings/locale', body));
 
 /** Tells the service the member's language and time zone, once for each pair. */
 export function useLocaleSync(): void {

@@ -1,7 +1,9 @@
 import { queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { inTurn, keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
+import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import type {
   AgreementsRequest,
@@ -13,26 +15,26 @@ import type {
 
 const registrationKey = ['registration'];
 
-const keep = (state: RegistrationState): RegistrationState =>
-  queryClient.setQueryData<RegistrationState>(registrationKey, state) ?? state;
+const read = () => http.get<RegistrationState>('/registration');
+
+const write = (step: 'agreements' | 'birth-date', body: object) =>
+  keepAnswer(registrationKey, () => http.put<RegistrationState>(path`/registration/${step}`, body));
 
 /** These writes answer the next step only, so the full state has to be fetched again. */
-const outdate = (answer: RegistrationStepAnswer): RegistrationStepAnswer => {
-  void queryClient.invalidateQueries({ queryKey: registrationKey });
-  return answer;
-};
+const writePart = (part: 'basics' | 'photos', body: object) =>
+  inTurn(registrationKey, () => http.put<RegistrationStepAnswer>(path`/registration/${part}`, body)).finally(
+    () => void queryClient.invalidateQueries({ queryKey: registrationKey }),
+  );
 
 export const registrationApi = {
-  get: () => http.get<RegistrationState>('/registration').then(keep),
-  agreements: (body: AgreementsRequest) =>
-    http.put<RegistrationState>('/registration/agreements', body).then(keep),
-  birthDate: (body: BirthDateRequest) =>
-    http.put<RegistrationState>('/registration/birth-date', body).then(keep),
-  basics: (body: BasicsRequest) =>
-    http.put<RegistrationStepAnswer>('/registration/basics', body).then(outdate),
-  photos: () => http.put<RegistrationStepAnswer>('/registration/photos', {}).then(outdate),
+  /** What the service says now. */
+  get: () => keepAnswer(registrationKey, read),
+  agreements: (body: AgreementsRequest) => write('agreements', body),
+  birthDate: (body: BirthDateRequest) => write('birth-date', body),
+  basics: (body: BasicsRequest) => writePart('basics', body),
+  photos: () => writePart('photos', {}),
 };
 
-const registrationQuery = queryOptions({ queryKey: registrationKey, queryFn: registrationApi.get });
+const registrationQuery = queryOptions({ queryKey: registrationKey, queryFn: read });
 
 export const useRegistration = () => useMemberQuery(registrationQuery);
