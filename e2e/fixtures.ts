@@ -78,6 +78,8 @@ export const test = base.extend<Tests, Worker>({
 });
 
 async function prepare(page: Page, { lang = 'fa', prefs = {}, account, stored }: Phone) {
+  // A bundler's page starts anew when it can't reach the bundler, which the service doesn't stand in for.
+  await page.routeWebSocket(/\/(hot|message)$/, () => {});
   await page.addInitScript(store, {
     // Or Discover would open with its question about location.
     'quorel.device/j4.locationSheetShown': 'b:true',

@@ -40,9 +40,14 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
     };
   }, [focused]);
 
+  function readAgain() {
+    refetch();
+    void queryClient.invalidateQueries({ queryKey: keys.discover.spotPeopleAll });
+  }
+
   const renew = useEffectEvent(() => {
     setNoted(null);
-    refetch();
+    readAgain();
   });
   const resetsAt = limit?.resetsAt;
   useEffect(() => {
@@ -55,7 +60,7 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
 
   function noteLimit(until: string) {
     setNoted({ resetsAt: until, at: Date.now() });
-    refetch();
+    readAgain();
   }
 
   const openPerson = (id: string) =>
@@ -66,7 +71,7 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
         onLimit();
         noteLimit(outcome.value.resetsAt);
       }
-      if (next === 'gone') refetch();
+      if (next === 'gone') readAgain();
       if (next !== 'open' || !inFront.current) return;
       // A second touch must not open somebody else on top.
       inFront.current = false;
@@ -79,7 +84,6 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
     if (step.next === 'fallback')
       return (await discoverApi.spotPeople(spotId, PEOPLE_AT_SPOT)).map(({ id }) => id);
     noteLimit(step.resetsAt);
-    void queryClient.invalidateQueries({ queryKey: keys.discover.spotPeople(spotId) });
     return null;
   }
 

@@ -1,0 +1,217 @@
+import type { Page } from '@playwright/test';
+
+import { expect, simulate, test as base } from './fixtures';
+
+const TEHRAN = { lat: 35.7, lng: 51.42, accuracy: 300 };
+const MASHHAD = { lat: 36.31, lng: 59.58, accuracy: 300 };
+const BOOK_GARDEN = 25;
+const EVERYBODY = ['kaveh', 'pouya', 'hamed', 'kian', 'shayan'];
+
+const phoneAt = (location: typeof TEHRAN | null) => ({
+  permissions: { location: { status: 'granted', precise: true } },
+  location,
+});
+
+interface Nearby {
+  /** A verified member from Tehran, who comes across these people and has the phone show this. */
+  arrive: (
+    only: string[],
+    phone?: Record<string, unknown>,
+    stored?: Record<string, string>,
+  ) => Promise<{ id: string; as: (method: string, path: string, body?: unknown) => Promise<any> }>;
+}
+
+const test = base.extend<Nearby>({
+  arrive: ({ page, phone, account, service }, provide) =>
+    provide(async (only, answers = phoneAt(TEHRAN), stored) => {
+      const me = await account({ verified: true, locale: 'en' });
+      const as = async (method: string, path: string, body?: unknown) =>
+        (await service.control(`/as/${me.memberId}`, { method, path, body })).body;
+      await service.control('/deck', { memberId: me.memberId, only });
+      await as('POST', '/me/hints/discover.scroll');
+      await phone({ lang: 'en', account: me, stored });
+      await simulate(page, answers);
+      await page.goto('/nearby');
+      await expect(page.getByTestId('nearby-sheet')).toBeVisible({ timeout: 40_000 });
+      return { id: me.memberId, as };
+    }),
+});
+
+const peopleOn = (page: Page) => page.getByTestId(/^nearby-person-/);
+const firstCard = (page: Page) =>
+  page
+    .getByTestId('feed')
+    .getByTestId(/^card-/)
+    .first();
+
+/** Away, and back after half an hour: the position is taken anew. */
+async function returnLater(page: Page) {
+  await simulate(page, { phase: 'background' });
+  await page.clock.fastForward('31:00');
+  await simulate(page, { phase: 'active' });
+}
+
+test('a pin on the map leads to that place’s people at the front of Discover', async ({ page, arrive }) => {
+  await page.clock.install();
+  await arrive(EVERYBODY);
+  await page.getByTestId('tab-discover').click();
+  await expect(firstCard(page)).toHaveAttribute('data-testid', 'card-kaveh');
+  await page.getByTestId('tab-nearby').click();
+  // Yesterday's deck must not be loaded anew on the way.
+  await page.clock.fastForward('25:00:00');
+
+  const pin = page.getByTestId(`spot-${BOOK_GARDEN}`);
+  await pin.click();
+  await expect(page.getByTestId('nearby-spot').getByRole('img', { name: 'Kian' })).toBeVisible();
+  await page.getByTestId('nearby-see-in-discover').click();
+  await expect(page).toHaveURL(/discover$/);
+  await expect(firstCard(page)).toHaveAttribute('data-testid', 'card-kian');
+  await expect(page.getByTestId('card-shayan')).toBeAttached();
+});
+
+test('the sheet opens and closes, opens one person at a time, and lets go of who has left', async ({
+  page,
+  arrive,
+  service,
+}) => {
+  const me = await arrive(EVERYBODY);
+  const sheet = page.getByTestId('nearby-sheet');
+  await expect(page.getByTestId('nearby-city')).toContainText('Tehran');
+  await expect(peopleOn(page)).toHaveCount(1);
+  await page.getByTestId('nearby-pull-up').click();
+  await expect(peopleOn(page)).toHaveCount(5);
+  await expect(sheet).toContainText('Under 5 km');
+
+  await page.getByTestId('nearby-map-button').click();
+  await page.getByTestId(`spot-${BOOK_GARDEN}`).click();
+  await expect(page.getByTestId('nearby-spot')).toBeVisible();
+  await page.getByTestId('tab-nearby').click();
+  await expect(page.getByTestId('nearby-spot')).toHaveCount(0);
+
+  await service.control('/faults', { path: '/nearby/people/*/open', delayMs: 500 });
+  await peopleOn(page).dblclick();
+  await expect(page.getByTestId('person')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByTestId('person')).toHaveCount(0);
+  await expect(peopleOn(page)).toContainText('33');
+  await service.control('/as/kaveh', { method: 'POST', path: `/discover/${me.id}/block`, body: {} });
+  await peopleOn(page).click();
+  await expect(peopleOn(page)).toContainText('30');
+});
+
+test('what is missing has its own sheet: no places, nobody, an answer, the connection', async ({
+  page,
+  arrive,
+  service,
+}) => {
+  const me = await arrive([]);
+  await page.getByTestId('nearby-add-place').click();
+  await expect(page.getByTestId('step-places')).toBeVisible();
+  await me.as('PUT', '/profile/places', { placeIds: [BOOK_GARDEN] });
+  await page.goBack();
+  await expect(page.getByTestId('nearby-nobody-near')).toBeVisible();
+  await page.getByTestId(`spot-${BOOK_GARDEN}`).click();
+  await expect(page.getByTestId('nearby-spot-nobody')).toBeVisible();
+  await page.getByTestId('nearby-spot-close').click();
+
+  await service.control('/faults', { path: '/nearby', status: 400, code: 'invalid_request' });
+  await page.getByTestId('tab-nearby').click();
+  await page.getByTestId('nearby-retry').click();
+  await expect(page.getByTestId('nearby-nobody-near')).toBeVisible();
+
+  await page.route('**/v1/nearby?*', (route) => route.abort());
+  await page.reload();
+  await expect(page.getByTestId('nearby-error')).toBeVisible({ timeout: 20_000 });
+  await page.unroute('**/v1/nearby?*');
+  await page.getByTestId('network-retry').click();
+  await expect(page.getByTestId(`spot-${BOOK_GARDEN}`)).toBeVisible();
+});
+
+test('the day’s share ends at the opening that is one too many, and begins anew on the minute', async ({
+  page,
+  arrive,
+  service,
+}) => {
+  const evening = new Date('2026-03-10T02:20:00Z');
+  await service.control('/clock', { at: evening.toISOString() });
+  await page.clock.install({ time: evening });
+  const me = await arrive(EVERYBODY);
+  await expect(peopleOn(page)).toHaveCount(1);
+  await service.control('/deck', { memberId: me.id, share: 0 });
+  await peopleOn(page).click();
+  await expect(page.getByTestId('nearby-limit-note')).toContainText('6');
+  await page.getByTestId(`spot-${BOOK_GARDEN}`).click();
+  await expect(page.getByTestId('nearby-spot-limit')).toBeVisible();
+
+  await service.control('/deck', { memberId: me.id, share: 9 });
+  await service.control('/clock', { at: '2026-03-10T02:30:01Z' });
+  await page.clock.fastForward('10:03');
+  await expect(page.getByTestId('nearby-see-in-discover')).toBeVisible();
+  await service.control('/clock', { at: null });
+});
+
+test('a place is asked for once, offered when it changed, and given up with the permission', async ({
+  page,
+  arrive,
+}) => {
+  await page.clock.install();
+  const me = await arrive(
+    ['kaveh', 'mojtaba'],
+    { permissions: { location: { status: 'undetermined' } }, location: TEHRAN },
+    { 'quorel.device/j4.locationSheetShown': 'b:false' },
+  );
+  await page.getByTestId('perm-continue').click();
+  const city = page.getByTestId('nearby-city');
+  const moved = page.getByTestId('location-banner-moved');
+  await expect(city).toHaveText('Tehran');
+
+  await simulate(page, phoneAt(MASHHAD));
+  await returnLater(page);
+  await expect(moved).toBeVisible();
+  await simulate(page, phoneAt(TEHRAN));
+  await returnLater(page);
+  await expect(moved).toHaveCount(0);
+
+  await simulate(page, phoneAt(MASHHAD));
+  await returnLater(page);
+  await page.getByTestId('location-banner-moved-action').click();
+  await expect(city).toHaveText('Mashhad');
+  await expect(peopleOn(page)).toContainText('29');
+
+  await simulate(page, { permissions: { location: { status: 'denied' } } });
+  await returnLater(page);
+  await expect(city).toContainText('manual city');
+  await expect(page.getByTestId('nearby-denied-info')).toBeVisible();
+  expect(await me.as('GET', '/location/me')).toMatchObject({ source: 'city', cityNameEn: 'Mashhad' });
+});
+
+test('location settings move both tabs, and end the use of the phone’s position', async ({
+  page,
+  arrive,
+}) => {
+  const me = await arrive(['kaveh', 'mohsen']);
+  const back = page.getByTestId('back').last();
+  await page.getByTestId('tab-discover').click();
+  await expect(firstCard(page)).toHaveAttribute('data-testid', 'card-kaveh');
+  await page.getByTestId('tab-nearby').click();
+  await page.getByTestId('nearby-city').click();
+
+  await page.getByTestId('location-sort').click();
+  await expect.poll(async () => (await me.as('GET', '/location/me')).source).toBe('city');
+  await page.getByTestId('location-manual-city').click();
+  await page.getByTestId('city-search').fill('Isfahan');
+  await page.getByTestId('city-41').click();
+  await expect(page.getByTestId('location-manual-city')).toContainText('Isfahan');
+  await back.click();
+  await expect(page.getByTestId('nearby-city')).toHaveText(/Isfahan.*manual city/);
+  await page.getByTestId('tab-discover').click();
+  await expect(firstCard(page)).toHaveAttribute('data-testid', 'card-mohsen');
+
+  await page.getByTestId('tab-nearby').click();
+  await page.getByTestId('nearby-city').click();
+  await page.getByTestId('location-sort').click();
+  await back.click();
+  // The phone is still in Tehran.
+  await page.getByTestId('nearby').getByTestId('location-banner-moved-action').click();
+  await expect(page.getByTestId('nearby-city')).toHaveText('Tehran');
+});

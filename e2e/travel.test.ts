@@ -1,0 +1,56 @@
+import { DAY } from '../service/kit/time';
+
+import { expect, test } from './fixtures';
+
+test('a trip brings the people of another city, and ends by itself or by the member', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ verified: true, locale: 'en' });
+  await service.control('/deck', { memberId: me.memberId, only: ['kaveh', 'mohsen', 'babak'] });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/discover');
+  const card = (person: string) => page.getByTestId('feed').getByTestId(`card-${person}`);
+  const back = page.getByTestId('back').last();
+  async function pick(city: string, id: number) {
+    await page.getByTestId('city-search').fill(city);
+    await page.getByTestId(`city-${id}`).click();
+  }
+  await expect(card('kaveh')).toBeVisible({ timeout: 40_000 });
+
+  await page.getByTestId('filters').click();
+  await page.getByTestId('prefs-travel').click();
+  await page.getByTestId('travel-pick').click();
+  await page.getByTestId('city-search').fill('Tehran');
+  await expect(page.getByTestId('city-1')).toHaveCount(0);
+  await service.control('/faults', { path: '/travel', method: 'PUT', failure: 'lost' });
+  await pick('Isfahan', 41);
+  await expect(page.getByTestId('travel-city')).toContainText('Isfahan');
+  await back.click();
+  await expect(card('mohsen')).toBeVisible();
+
+  await page.getByTestId('location-banner-travel-action').click();
+  await page.getByTestId('travel-city').click();
+  await pick('Shiraz', 66);
+  await expect(page.getByTestId('travel-city')).toContainText('Shiraz');
+  await service.control('/faults', { path: '/travel', method: 'DELETE', status: 500 });
+  await page.getByTestId('travel-end').click();
+  await page.getByTestId('toast-action').click();
+  await expect(page.getByTestId('travel-pick')).toBeVisible();
+  await back.click();
+  await expect(card('kaveh')).toBeVisible();
+
+  await service.control(`/as/${me.memberId}`, {
+    method: 'PUT',
+    path: '/travel',
+    body: { cityId: 66, days: 3 },
+  });
+  await page.getByTestId('tab-discover').click();
+  await expect(card('babak')).toBeVisible();
+  await service.control('/clock', { advanceMs: 3 * DAY });
+  await page.getByTestId('tab-discover').click();
+  await expect(card('kaveh')).toBeVisible();
+  await service.control('/clock', { at: null });
+});
