@@ -107,8 +107,19 @@ export function handOn(phone, native, rn, code) {
       await wait(60);
       const { x, y, width, height } = phone.views.placeOf(view.tag);
       const around = new Set(parents(view).map((one) => one.tag));
+      // The way back listens at the edge of the screen only.
+      const reaches = ({ view, config }) => {
+        const { left = 0, right = 0 } = config.hitSlop ?? {};
+        const area = phone.views.placeOf(view);
+        const from = x + width / 2;
+        return from >= area.x - left && from <= area.x + area.width + right;
+      };
       const pans = [...phone.gestures.values()].filter(
-        (one) => one.name === 'PanGestureHandler' && around.has(one.view) && one.config.enabled !== false,
+        (one) =>
+          one.name === 'PanGestureHandler' &&
+          around.has(one.view) &&
+          one.config.enabled !== false &&
+          reaches(one),
       );
       const send = (state, oldState, part) => {
         for (const { tag, view: target, action } of pans) {

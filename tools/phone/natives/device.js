@@ -47,6 +47,12 @@
       impactAsync: quiet('haptic'),
       performHapticsAsync: quiet('haptic'),
     },
+    ExpoClipboard: {
+      setStringAsync: async (text) => {
+        phone.say('clipboard', text);
+        return true;
+      },
+    },
     ExpoLocalAuthentication: {
       hasHardwareAsync: async () => true,
       isEnrolledAsync: async () => true,

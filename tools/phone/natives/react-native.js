@@ -72,6 +72,12 @@
       openURL: async (url) => phone.say('open', url),
       openSettings: async () => phone.say('open', 'settings'),
     },
+    ShareModule: {
+      share: async ({ message }) => {
+        phone.say('share', message);
+        return { action: 'sharedAction' };
+      },
+    },
     ExceptionsManager: {
       reportException: (data) =>
         phone.fault(data.isFatal ? 'fatal' : 'exception', {
