@@ -18,7 +18,7 @@ async function main() {
     dataFile: values.data,
     webDir: values.web,
     // Long enough to see the screen that waits.
-    approveAfterMs: 8_000,
+    staffAfterMs: 8_000,
     liveMap: true,
   });
   console.log(`Quorel service: ${service.url}`);

@@ -80,7 +80,7 @@ test('whoever got an interest with the label is told when it goes', async () => 
 });
 
 test('a service that nobody attends approves by itself', async () => {
-  const alone = await startService({ port: 0, quiet: true, approveAfterMs: 50 });
+  const alone = await startService({ port: 0, quiet: true, staffAfterMs: 50 });
   const me = await member({}, alone.url);
   expect(await me.selfie()).toMatchObject({ state: 'pending' });
   await vi.waitFor(async () => expect(await me.status()).toMatchObject({ state: 'verified' }), 5000);
