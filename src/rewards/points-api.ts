@@ -3,10 +3,13 @@ import { useIsFocused } from 'expo-router';
 
 import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
+import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { useSignedIn } from '@/core/session';
 import type { Paginated } from '@/core/wire/common';
 import type { LedgerEntry, PointsSummary, PointsToday, PresenceResult } from '@/core/wire/points';
+
+import { readPage, type HeldPages } from './history/held-pages';
 
 export const pointsApi = {
   summary: () => http.get<PointsSummary>('/points'),
@@ -34,7 +37,8 @@ export function usePointsHistory() {
   const signedIn = useSignedIn();
   return useInfiniteQuery({
     queryKey: keys.points.history,
-    queryFn: ({ pageParam }) => pointsApi.history(pageParam),
+    queryFn: ({ pageParam }) =>
+      readPage(pageParam, queryClient.getQueryData<HeldPages>(keys.points.history), pointsApi.history),
     initialPageParam: null as string | null,
     getNextPageParam: ({ nextCursor }) => nextCursor,
     enabled: signedIn,
