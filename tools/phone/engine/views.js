@@ -248,10 +248,17 @@
     });
     const start = at();
     emit(tag, 'topTouchStart', { ...start, touches: [start], changedTouches: [start] }, 1);
-    return () => {
+    const lift = () => {
       const end = at();
       emit(tag, 'topTouchEnd', { ...end, touches: [], changedTouches: [end] }, 1);
     };
+    lift.move = (dx, dy) => {
+      x += dx;
+      y += dy;
+      const now = at();
+      emit(tag, 'topTouchMove', { ...now, touches: [now], changedTouches: [now] }, 1);
+    };
+    return lift;
   }
 
   return {
