@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import Svg, { Circle } from 'react-native-svg';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
@@ -7,6 +6,7 @@ import { IconButton } from '@/ui/controls/IconButton';
 import { feedback } from '@/ui/feedback';
 import { DG, Dg } from '@/ui/glyphs/glyphs';
 import { PressableScale } from '@/ui/PressableScale';
+import { ProgressRing } from '@/ui/ProgressRing';
 import { onPhoto } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -15,9 +15,6 @@ import { clockTime } from '@/i18n/time-labels';
 import { useSide } from '@/ui/bubbles/bubble-look';
 import { PhotoBubble } from './PhotoBubble';
 import { VoiceBubble } from './VoiceBubble';
-
-const RING = { cx: 24, cy: 24, r: 22.5, stroke: onPhoto.mark, strokeWidth: 3, fill: 'none' };
-const RING_LENGTH = 2 * Math.PI * RING.r;
 
 /** A voice note or a photo on its way, or one that didn't get there. */
 export function PendingBubble({ media }: { media: PendingMedia }) {
@@ -84,18 +81,7 @@ function SendingVeil({ percent, onCancel }: { percent: number; onCancel: () => v
         style={styles.ring}
       >
         <View style={[StyleSheet.absoluteFill, isRTL && styles.mirrored]}>
-          <Svg width={48} height={48}>
-            <Circle {...RING} strokeOpacity={0.3} />
-            {percent > 0 && (
-              <Circle
-                {...RING}
-                strokeLinecap="round"
-                strokeDasharray={[RING_LENGTH, RING_LENGTH]}
-                strokeDashoffset={RING_LENGTH * (1 - percent / 100)}
-                transform="rotate(-90 24 24)"
-              />
-            )}
-          </Svg>
+          <ProgressRing size={48} radius={22.5} width={3} share={percent / 100} on="photo" />
         </View>
         <Dg name="close" size={22} color={onPhoto.mark} />
       </PressableScale>
