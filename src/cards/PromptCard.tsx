@@ -13,12 +13,12 @@ import { useI18n } from '@/i18n/use-i18n';
 import { ReactionGlyph } from '@/ui/glyphs/small-glyphs';
 import { labelled } from '@/ui/labelled';
 import { D, E, fadeIn, popIn, RM_FADE, useRm } from '@/ui/motion';
+import { Quoted } from '@/ui/Quoted';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { usePressScale } from '@/ui/use-press-scale';
 
 import { elementLook } from './element-look';
-import { Quoted } from './Quoted';
 import { Sparkle, type OnSparkle } from './Sparkle';
 
 const LONG_PRESS_MS = 400;

@@ -1,8 +1,7 @@
 import { firstStrong } from '@/i18n/bidi';
 import { translate } from '@/i18n/translate';
+import { Quoted } from '@/ui/Quoted';
 import type { TxtProps } from '@/ui/Txt';
-
-import { Quoted } from '../Quoted';
 
 /** Someone's line, in the quotation marks of its own script. */
 export function SaidQuote({ quote, ...text }: Omit<TxtProps, 'children'> & { quote: string }) {

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { SECTION_ICON } from '@/about-me/icons';
-import { Quoted } from '@/cards/Quoted';
 import type { BasicFacts } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
+import { Quoted } from '@/ui/Quoted';
 import { ROOMY_SUB, RowText } from '@/ui/rows/RowText';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
