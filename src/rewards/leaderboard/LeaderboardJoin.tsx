@@ -98,7 +98,10 @@ function JoinForm({ onLeave }: { onLeave: () => void }) {
     }
   }
 
+  const ready = shown && nickname !== '';
+
   function send() {
+    if (!ready) return;
     if (nicknameShape(nickname) !== 'ok') return setError(t('j11b.lb.nickname.error'));
     if (board?.verified === false) return setVerifyFirst(true);
     setError(null);
@@ -120,7 +123,7 @@ function JoinForm({ onLeave }: { onLeave: () => void }) {
             <Button
               kind="ink"
               label={t('j11b.lb.join.cta')}
-              disabled={!shown || !nickname}
+              disabled={!ready}
               loading={busy || joined}
               onPress={send}
               testID="board-join-send"
@@ -142,6 +145,7 @@ function JoinForm({ onLeave }: { onLeave: () => void }) {
             setNickname(text);
             setError(null);
           }}
+          onSubmit={send}
           error={error}
           busy={busy}
         >

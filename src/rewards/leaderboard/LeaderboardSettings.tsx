@@ -93,6 +93,7 @@ export function LeaderboardSettings() {
             setEdited(text);
             setError(null);
           }}
+          onSubmit={save}
           error={error}
           busy={working}
         />

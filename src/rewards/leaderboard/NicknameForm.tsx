@@ -10,13 +10,15 @@ interface NicknameFormProps {
   title: string;
   value: string;
   onChange: (nickname: string) => void;
+  /** The keyboard covers the buttons of a small phone: its own key does the same. */
+  onSubmit: () => void;
   error: string | null;
   /** A request is under way: what is typed now would be lost. */
   busy: boolean;
   children?: ReactNode;
 }
 
-export function NicknameForm({ title, value, onChange, error, busy, children }: NicknameFormProps) {
+export function NicknameForm({ title, value, onChange, onSubmit, error, busy, children }: NicknameFormProps) {
   const { t } = useI18n();
   return (
     <>
@@ -31,6 +33,8 @@ export function NicknameForm({ title, value, onChange, error, busy, children }: 
         value={value}
         // Cut here and not by the field: a paste would lose letters to its blanks.
         onChangeText={(text) => onChange([...withoutSpaces(text)].slice(0, LONGEST).join(''))}
+        onSubmitEditing={onSubmit}
+        returnKeyType="done"
         editable={!busy}
         autoCapitalize="none"
         autoCorrect={false}

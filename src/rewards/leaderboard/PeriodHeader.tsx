@@ -40,7 +40,7 @@ export function PeriodHeader({ period, leads, onTurn }: PeriodHeaderProps) {
         <Txt size={16} weight={900} align="center" numberOfLines={1} testID="board-period">
           {period ? periodLabel(period, lang) : ' '}
         </Txt>
-        {period && <Status final={period.status === 'final'} />}
+        <View style={styles.status}>{period && <Status final={period.status === 'final'} />}</View>
         <Dots period={period} />
       </View>
       {arrow('next', CaretRightIcon)}
@@ -111,6 +111,7 @@ function Dots({ period }: { period: LeaderboardPeriod | null }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   middle: { flex: 1, alignItems: 'center', gap: 6 },
+  status: { minHeight: 26 },
   live: { width: 7, height: 7, borderRadius: 3.5 },
   dots: { flexDirection: 'row', gap: 5 },
   dot: { width: 5, height: 5, borderRadius: 2.5 },
