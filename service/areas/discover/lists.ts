@@ -14,11 +14,15 @@ import type { Area, Service } from '../../kit/service';
 import { DAY, iso } from '../../kit/time';
 import { noteView } from '../insights/views';
 import { membersOf, signedIn, type Member } from '../members';
+import { isSecret } from '../play/rounds';
 import { bothOf, cardOf, cityOf, shortPersonOf } from './card';
 import { admirersOf, responsesOf } from './responses';
 import { canSee, personFor } from './visibility';
 
 const RECENT = 7 * DAY;
+
+const openAdmirers = (service: Service, me: Member) =>
+  admirersOf(service, me).filter(({ like }) => !isSecret(service, me, like));
 
 interface Entry {
   person: Member;
@@ -28,7 +32,7 @@ interface Entry {
 
 function entriesOf(service: Service, me: Member, segment: GlanceSegment): Entry[] {
   if (segment === 'in_me') {
-    return admirersOf(service, me).map(({ person, like }) => ({
+    return openAdmirers(service, me).map(({ person, like }) => ({
       person,
       at: like.at,
       response: { kind: 'in_me' },
@@ -69,7 +73,7 @@ export const peopleLists: Area = ({ api }, service) => {
 
   api.get('/interested', (request): InterestedList => {
     const me = signedIn(request);
-    const waiting = admirersOf(service, me).filter(({ person }) => canSee(service, me, person));
+    const waiting = openAdmirers(service, me).filter(({ person }) => canSee(service, me, person));
     return {
       people: waiting.map(({ person, like }) => {
         const { age, verified, job } = cardOf(service, me, person);

@@ -7,6 +7,7 @@ import { cardOf, cityOf, shortPersonOf } from '../discover/card';
 import { likes, responsesOf } from '../discover/responses';
 import { canSee } from '../discover/visibility';
 import { membersOf, perMember, signedIn, type Member } from '../members';
+import { isSecret } from '../play/rounds';
 import { isBlocked } from '../safety/blocks';
 import { viewsOf } from './views';
 
@@ -57,7 +58,9 @@ function interestedIn(service: Service, me: Member): InterestedInYouPerson[] {
     .flatMap((person) => {
       const like = responsesOf(person)[me.id];
       if (like?.kind !== 'like' || service.now() - like.at > PERIOD) return [];
-      if (responsesOf(me)[person.id]?.kind === 'pass' || isBlocked(service, me, person)) return [];
+      const answer = responsesOf(me)[person.id];
+      if (answer?.kind === 'pass' || isBlocked(service, me, person)) return [];
+      if (!answer && isSecret(service, me, like)) return [];
       const shown = shownAs(service, me, person);
       return shown ? [{ ...shown, at: iso(like.at) }] : [];
     })

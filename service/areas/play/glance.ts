@@ -3,13 +3,13 @@ import type { GlanceGuessResult, GlanceSkipResult, GlanceState } from '@/core/wi
 import { fieldsOf, flag, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
-import { DAY, MINUTE, tehranDate } from '../../kit/time';
+import { MINUTE, tehranDate } from '../../kit/time';
 import { personOf } from '../../people/people';
 import { mayWrite, repeated } from '../chat/asked';
 import { addMessage, conversationBetween } from '../chat/conversations';
 import { upsets } from '../chat/words';
 import { cityOf } from '../discover/card';
-import { isNamed, showInterest } from '../discover/interest';
+import { showInterest } from '../discover/interest';
 import { admirersOf, likes } from '../discover/responses';
 import { canSee } from '../discover/visibility';
 import { membersOf, signedIn, type Member } from '../members';
@@ -17,51 +17,52 @@ import { ownPhotos, portraitOf } from '../photos';
 import { toldBy } from '../profile';
 import { ownVoice } from '../setup/voice';
 import { faceOf, facesOf, laterPlaymates, playmatesOf, stands } from './faces';
-import { glancesAsked, newRound, playsOf, roundIn, shuffled, type Round } from './rounds';
+import { glancesAsked, isSecret, newRound, playsOf, roundIn, shuffled, type Round } from './rounds';
 
 const FACES = 4;
 const LINE_MAX = 120;
 
-/** Those whose interest says nothing of who they are. */
 const secretAdmirers = (service: Service, me: Member): Member[] =>
   admirersOf(service, me)
-    .filter(({ person, like }) => !isNamed(like) && canSee(service, me, person))
+    .filter(({ person, like }) => isSecret(service, me, like) && canSee(service, me, person))
     .map(({ person }) => person);
 
 /** Nobody is asked about twice: whoever stays while the others change would be the one. */
 function makeRound(service: Service, me: Member): Round | null {
   const asked = glancesAsked(me).map(({ answer }) => answer);
-  const near = playmatesOf(service, me);
-  const others = laterPlaymates(service, me, FACES).filter((person) => !likes(person, me));
+  const pools = [laterPlaymates(service, me, FACES), playmatesOf(service, me)];
   for (const admirer of secretAdmirers(service, me)) {
-    if (asked.includes(admirer.id) || !near.includes(admirer)) continue;
-    const alike = others.filter(
+    // The others are no nearer and no farther than the one.
+    const pool = pools.find((people) => people.includes(admirer));
+    if (!pool || asked.includes(admirer.id)) continue;
+    const alike = pool.filter(
       (person) =>
+        !likes(person, me) &&
         person.gender === admirer.gender &&
         cityOf(person)?.nameEn === cityOf(admirer)?.nameEn &&
         !portraitOf(service, person) === !portraitOf(service, admirer),
     );
     if (alike.length < FACES - 1) continue;
-    const round = newRound(admirer, shuffled(alike).slice(0, FACES - 1), service.now());
+    const round = newRound(admirer, shuffled(alike).slice(0, FACES - 1));
     glancesAsked(me).push(round);
     return round;
   }
   return null;
 }
 
-/** The round that waits for the member. Its people are kept out of the deck, so it lasts a day at most. */
+/** The round that waits for the member. */
 export function glanceRound(service: Service, me: Member): Round | null {
   if (!playsOf(me).glance) return null;
   const last = glancesAsked(me).at(-1);
   if (last && !last.end) {
-    if (service.now() - last.madeAt < DAY && isOpen(service, me, last)) return last;
+    if (isOpen(service, me, last)) return last;
     last.end = 'closed';
   }
   return makeRound(service, me);
 }
 
 const isOpen = (service: Service, me: Member, round: Round): boolean =>
-  stands(service, me, round) && likes(membersOf(service)[round.answer], me);
+  stands(service, me, round) && secretAdmirers(service, me).some(({ id }) => id === round.answer);
 
 function tipsFor(service: Service, me: Member): { key: string; done: boolean }[] {
   const { prompts, interest_subs: interests, job } = toldBy(me);
@@ -81,7 +82,7 @@ function tipsFor(service: Service, me: Member): { key: string; done: boolean }[]
 
 /** Someone of the town who could come up in the member's deck likes them, without a word. */
 export function glanceAt(service: Service, member: Member): void {
-  const strangers = playmatesOf(service, member).filter(
+  const strangers = laterPlaymates(service, member, FACES).filter(
     (person) => personOf(person) && !likes(person, member) && canSee(service, person, member),
   );
   const [admirer] = shuffled(strangers);

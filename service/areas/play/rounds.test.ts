@@ -99,6 +99,8 @@ it('reveals nobody after a wrong guess, and takes no second one', async () => {
   expect(await me.get('/chat/threads')).toEqual([]);
   expect(await me.get('/play/glance')).toMatchObject({ kind: 'none', reason: 'too_few_people' });
   expect((await me.get('/discover/deck')).cards).toHaveLength(4);
+  const lists = ['/interested', '/me/interested-in-you', '/discover/glances?segment=in_me'];
+  for (const path of lists) expect(JSON.stringify(await me.get(path)), path).not.toContain('dorsa');
 });
 
 it.each(['the right one', 'another'])('closes when %s of the four blocks the member', async (which) => {

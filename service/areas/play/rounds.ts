@@ -2,7 +2,17 @@ import { randomInt } from 'node:crypto';
 
 import { newId } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';
+import type { Service } from '../../kit/service';
+import { DAY } from '../../kit/time';
+import { isNamed } from '../discover/interest';
+import type { Response } from '../discover/responses';
 import { perMember, type Member } from '../members';
+
+/** So long nobody learns in any list who has glanced without a word: it is for the game to find out. */
+const SECRET_FOR = 2 * DAY;
+
+export const isSecret = (service: Service, member: Member, like: Response): boolean =>
+  playsOf(member).glance && !isNamed(like) && service.now() - like.at < SECRET_FOR;
 
 /** One question about a few people. Until it is over, only the service knows the answer. */
 export interface Round {
@@ -10,7 +20,6 @@ export interface Round {
   /** In an order that tells nothing. */
   faces: string[];
   answer: string;
-  madeAt: number;
   /** The first one counts. */
   guess: string | null;
   /** "closed": one of the people is not to be had any more. */
@@ -35,11 +44,10 @@ export function shuffled<T>(items: readonly T[]): T[] {
   return items.map(() => left.splice(randomInt(left.length), 1)[0]);
 }
 
-export const newRound = (answer: Member, others: Member[], now: number): Round => ({
+export const newRound = (answer: Member, others: Member[]): Round => ({
   id: newId('r'),
   faces: shuffled([answer, ...others].map(({ id }) => id)),
   answer: answer.id,
-  madeAt: now,
   guess: null,
   end: null,
 });

@@ -32,7 +32,7 @@ function makeRound(service: Service, me: Member): Quote | null {
       linesOf(person).some((line) => isPersian(line) === isPersian(quote));
     const ranked = shuffled(others).sort((a, b) => Number(writesAlike(b)) - Number(writesAlike(a)));
     if (ranked.length < FACES - 1) continue;
-    const round = { ...newRound(author, ranked.slice(0, FACES - 1), service.now()), quote };
+    const round = { ...newRound(author, ranked.slice(0, FACES - 1)), quote };
     quotesAsked(me).push(round);
     return round;
   }
