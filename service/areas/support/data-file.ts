@@ -6,6 +6,7 @@ import { accountOf } from '../account';
 import { conversationsWith, peerIn, viewOf } from '../chat/conversations';
 import { whereaboutsOf } from '../location/whereabouts';
 import { membersOf, type Member } from '../members';
+import { ledgerOf } from '../points/books';
 import { profileOf } from '../profile';
 import { localeOf, privacyOf, switchesOf } from '../settings';
 import { ALWAYS, ownTicket, type OfTicket } from './asked';
@@ -34,6 +35,7 @@ function dataOf(service: Service, member: Member) {
           return { sentAt, kind, body, file: voice?.url ?? image?.url ?? undefined };
         }),
     })),
+    points: ledgerOf(service, member),
     tickets: ticketsOf(member).map((ticket) => threadOf(service, ticket)),
   };
 }
