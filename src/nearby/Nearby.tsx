@@ -94,6 +94,8 @@ export function Nearby() {
           </View>
           {showsLive && (
             <NearbyLiveMap
+              // A failed one is of no more use, also when the next page comes at that very moment.
+              key={liveFailedAt}
               live={live}
               selected={selected}
               inset={peek}
