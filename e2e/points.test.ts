@@ -73,27 +73,37 @@ test('a sent message flies into the chip, and the page has the same number', asy
   await expect(page.getByTestId('balance-available')).toHaveAccessibleName('Available: 0');
 });
 
-test('the day locks in while the page is open, and the ledger has it', async ({ page, service, friends }) => {
+test('the hour and the day end while the page is open, and the ledger has it', async ({
+  page,
+  service,
+  friends,
+}) => {
   await service.control('/clock', { at: new Date(MORNING).toISOString() });
   await page.clock.install({ time: MORNING });
-  const { me } = await friends('en');
-  await service.control(`/as/${me.memberId}`, { method: 'POST', path: '/points/presence', body: {} });
+  const { me, threadId } = await friends('en');
+  const post = (path: string, body = {}) =>
+    service.control(`/as/${me.memberId}`, { method: 'POST', path, body });
+  await post('/points/presence');
+  await post(`/chat/threads/${threadId}/messages`, { body: 'Hi', clientId: 'c1' });
   await page.goto('/points');
   const today = page.getByTestId('points-today-card');
   await text(today).toContain('Earned today · locks in tomorrow at 10:00');
+  await text(today).toContain('Room for 29 more');
   await expect(page.getByText('No changes yet.')).toBeVisible();
 
+  await page.clock.fastForward(HOUR / 2);
+  await text(today).toContain('Room for 30 more');
+
   // After midnight it is the same points day still.
-  await page.clock.fastForward(13 * HOUR);
+  await page.clock.fastForward(12.5 * HOUR);
   await text(today).toContain('locks in today at 10:00');
 
   await service.control('/clock', { advanceMs: 23 * HOUR });
   await page.clock.fastForward(10 * HOUR);
-  await expect(page.getByTestId('balance-available')).toHaveAccessibleName('Available: 100');
-  await expect(page.getByTestId('balance-lifetime')).toHaveAccessibleName('Lifetime: 100');
-  await text(today).toContain('Room for 30 more');
+  await expect(page.getByTestId('balance-available')).toHaveAccessibleName('Available: 120');
+  await expect(page.getByTestId('balance-lifetime')).toHaveAccessibleName('Lifetime: 120');
   const entry = page.getByTestId(/^entry-pt_/).first();
-  await name(entry).toBe('Activity on Quorel, Confirmed daily total · Jan 4, +100, Lifetime & available');
+  await name(entry).toBe('Activity on Quorel, Confirmed daily total · Jan 4, +120, Lifetime & available');
   await entry.click();
   await text(page.getByTestId('entry-sheet')).toContain('locked in at 10:00 the next morning');
 });

@@ -3,6 +3,7 @@ import { afterEach, beforeAll, expect, test } from 'vitest';
 import type { LedgerEntry, PointsSummary, TodayItem } from '@/core/wire/points';
 
 import { HOUR } from '../../kit/time';
+import { PEOPLE } from '../../people/people';
 import { client } from '../../test-service';
 
 interface Account {
@@ -84,6 +85,19 @@ test('each thing counts once a day, and ten of a kind an hour', async () => {
   expect((await summary()).hour.used).toBe(0);
   await write();
   expect(await pending()).toBe(240);
+});
+
+test('thirty count an hour, whatever they are', async () => {
+  const { ask, summary, write } = await someone('2027-01-04T08:30:00Z');
+  const men = PEOPLE.filter(({ gender, see }) => gender === 'man' && see.includes('woman')).slice(0, 10);
+  for (const { id } of men) {
+    await write();
+    await ask('GET', `/discover/profiles/${id}`);
+    await ask('POST', `/discover/${id}/like`, {});
+  }
+  expect(await summary()).toMatchObject({ pending: 600, hour: { used: 30 } });
+  await ask('PUT', '/play/tot', { answers: {} });
+  expect((await summary()).pending).toBe(600);
 });
 
 test('a whole day tops out, the first visit included', async () => {

@@ -6,19 +6,19 @@ import { MoneyIcon } from 'phosphor-react-native/src/icons/Money';
 import { SunHorizonIcon } from 'phosphor-react-native/src/icons/SunHorizon';
 import { TimerIcon } from 'phosphor-react-native/src/icons/Timer';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 
 import type { FaqKey } from '@/i18n/faq-keys';
 import { useI18n } from '@/i18n/use-i18n';
 import { DG } from '@/ui/glyphs/glyphs';
 import { DownChevron } from '@/ui/glyphs/small-glyphs';
 import { Icon, type GlyphComponent } from '@/ui/Icon';
+import { layoutAnimation } from '@/ui/layout-animation';
 import { D, E, unfold, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
 import { Hairline } from '@/ui/rows/Hairline';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
-import { useTiming } from '@/ui/use-timing';
 
 const GLYPHS: Record<FaqKey, GlyphComponent> = {
   what_for: CoinsIcon,
@@ -41,8 +41,6 @@ interface QuestionProps {
 export function Question({ name, answer, open, onToggle }: QuestionProps) {
   const { t } = useI18n();
   const rm = useRm();
-  const turn = useTiming(open ? 1 : 0, { duration: rm ? 0 : D.base, easing: E.turn });
-  const caret = useAnimatedStyle(() => ({ transform: [{ rotate: `${180 * turn.get()}deg` }] }));
   const question = t(`j11b.faq.q.${name}`);
   return (
     <View style={styles.row}>
@@ -53,13 +51,13 @@ export function Question({ name, answer, open, onToggle }: QuestionProps) {
         testID={`faq-${name}`}
         style={styles.head}
       >
-        <QuestionTile glyph={GLYPHS[name]} open={open} />
+        <QuestionTile key={String(open)} glyph={GLYPHS[name]} open={open} />
         <Txt size={14.5} weight={open ? 700 : 600} style={styles.question}>
           {question}
         </Txt>
-        <Animated.View style={caret}>
+        <View style={open && styles.turned}>
           <DownChevron size={14} />
-        </Animated.View>
+        </View>
       </PressableScale>
       {open && (
         <Animated.View entering={unfold(rm)} style={styles.answer}>
@@ -74,16 +72,20 @@ export function Question({ name, answer, open, onToggle }: QuestionProps) {
 }
 
 /** Turns upright as its question opens. */
+const UPRIGHT = layoutAnimation(
+  { opacity: 0.4, transform: [{ rotate: '-90deg' }] },
+  { opacity: 1, transform: [{ rotate: '0deg' }] },
+  { easing: E.turn, duration: D.base },
+);
+
 function QuestionTile({ glyph, open }: { glyph: GlyphComponent; open: boolean }) {
   const { c } = useTheme();
   const rm = useRm();
-  const progress = useTiming(open ? 1 : 0, { duration: open && !rm ? D.base : 0, easing: E.turn });
-  const turning = useAnimatedStyle(() => {
-    const p = open && !rm ? progress.get() : 1;
-    return { opacity: 0.4 + 0.6 * p, transform: [{ rotate: `${-90 * (1 - p)}deg` }] };
-  });
   return (
-    <Animated.View style={[styles.tile, { backgroundColor: open ? c.fg : c.fill }, turning]}>
+    <Animated.View
+      entering={open && !rm ? UPRIGHT : undefined}
+      style={[styles.tile, { backgroundColor: open ? c.fg : c.fill }]}
+    >
       <Icon as={glyph} size={20} color={open ? 'canvas' : 'fg'} weight={open ? 'fill' : 'regular'} />
     </Animated.View>
   );
@@ -93,6 +95,7 @@ const styles = StyleSheet.create({
   row: { paddingVertical: 10, gap: 8 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 36 },
   question: { flex: 1 },
+  turned: { transform: [{ rotate: '180deg' }] },
   answer: { paddingStart: 48, transformOrigin: 'top' },
   tile: { width: 36, height: 36, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
 });

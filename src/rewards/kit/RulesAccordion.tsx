@@ -1,15 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 
 import { Dg } from '@/ui/glyphs/glyphs';
 import { DownChevron } from '@/ui/glyphs/small-glyphs';
 import { TextLink } from '@/ui/links';
-import { D, E, unfold, useRm } from '@/ui/motion';
+import { unfold, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
-import { useTiming } from '@/ui/use-timing';
 
 interface RulesAccordionProps {
   title: string;
@@ -25,8 +24,6 @@ export function RulesAccordion({ title, lines, more, onMore, testID }: RulesAcco
   const rm = useRm();
   const [open, setOpen] = useState(false);
   const toggle = () => setOpen(!open);
-  const turn = useTiming(open ? 1 : 0, { duration: rm ? 0 : D.base, easing: E.move });
-  const caret = useAnimatedStyle(() => ({ transform: [{ rotate: `${180 * turn.get()}deg` }] }));
 
   return (
     <View>
@@ -46,9 +43,9 @@ export function RulesAccordion({ title, lines, more, onMore, testID }: RulesAcco
         <TextLink kind="rowAction" label={more} onPress={onMore} />
         {/* The title does the same for the screen reader and the keyboard. */}
         <PressableScale aria-hidden focusable={false} hitSlop={8} onPress={toggle} style={styles.caret}>
-          <Animated.View style={caret}>
+          <View style={open && styles.turned}>
             <DownChevron size={16} />
-          </Animated.View>
+          </View>
         </PressableScale>
       </View>
       {open && (
@@ -72,6 +69,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 46 },
   fill: { flex: 1 },
   caret: { padding: 4 },
+  turned: { transform: [{ rotate: '180deg' }] },
   lines: { gap: 8, paddingHorizontal: 4, paddingBottom: 8, transformOrigin: 'top' },
   line: { flexDirection: 'row', gap: 10 },
   dot: { width: 5, height: 5, borderRadius: 2.5, marginTop: 9 },
