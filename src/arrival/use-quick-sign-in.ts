@@ -4,7 +4,7 @@ import { useQuickSignInOn } from '@/core/quick-sign-in';
 import { restoreSession, useSession, useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
 import { goToAnchor } from '@/shell/anchor';
-import { biometricKind, promptBiometric, type BiometricKind } from '@/shell/biometric';
+import { biometricKind, promptSignIn, type BiometricKind } from '@/shell/biometric';
 import type { BiometricState } from '@/shell/BiometricButton';
 import { D } from '@/ui/motion';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
@@ -21,11 +21,7 @@ export function useQuickSignIn(atOnce: boolean) {
 
   const prompt = async () => {
     setState('prompt');
-    const outcome = await promptBiometric({
-      prompt: t('j1.bio.prompt'),
-      subtitle: t('j1.bio.subtitle'),
-      cancel: t('common.cancel'),
-    });
+    const outcome = await promptSignIn(t);
     setCovered(false);
     if (outcome === 'success') await enter();
     else setState('failed');

@@ -13,7 +13,7 @@ import { coverOverlays } from '@/ui/overlay/cover';
 import { useToast } from '@/ui/overlay/use-toast';
 import { useTheme } from '@/ui/theme';
 
-import { promptBiometric } from './biometric';
+import { promptSignIn } from './biometric';
 import { isLocked, markLanded, QUICK_SIGN_IN, useBootState } from './boot-state';
 import { isInside } from './links';
 import { land } from './navigate';
@@ -61,11 +61,7 @@ export function RelockGate() {
   const ask = useEffectEvent(async () => {
     await restoreSession();
     if (useSession.getState().status !== 'signedIn') return 'success';
-    return promptBiometric({
-      prompt: t('j1.bio.prompt'),
-      subtitle: t('j1.bio.subtitle'),
-      cancel: t('common.cancel'),
-    });
+    return promptSignIn(t);
   });
   const turnAway = useEffectEvent(() => {
     banner.hide();

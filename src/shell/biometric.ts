@@ -1,3 +1,4 @@
+import type { I18n } from '@/i18n/use-i18n';
 import { authenticate, biometricHardware } from '@/platform/biometrics';
 
 import { withResumeHold } from './resume-holds';
@@ -38,3 +39,7 @@ export async function promptBiometric({
     return 'fail';
   }
 }
+
+/** Lets nobody in but the member. */
+export const promptSignIn = (t: I18n['t']): Promise<BiometricOutcome> =>
+  promptBiometric({ prompt: t('j1.bio.prompt'), subtitle: t('j1.bio.subtitle'), cancel: t('common.cancel') });

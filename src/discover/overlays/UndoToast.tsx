@@ -1,20 +1,15 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
-import Svg, { Path } from 'react-native-svg';
+import Animated, { useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { D, E, fadeOut, rise, useRm } from '@/ui/motion';
+import { CountdownArc } from '@/ui/overlay/CountdownArc';
 import { floatingShadow, onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { UNDO_MS } from '../card-actions';
 import { TextButton } from './TextButton';
-
-const AnimatedPath = Animated.createAnimatedComponent(Path);
-
-const ARC = { d: 'M10 40 A24 24 0 0 1 50 22', fill: 'none', strokeWidth: 5, strokeLinecap: 'round' } as const;
-const ARC_LENGTH = 55.3;
 
 interface UndoToastProps {
   name: string;
@@ -49,20 +44,11 @@ function Countdown() {
   const rm = useRm();
   const spent = useSharedValue(0);
   useEffect(() => {
-    spent.set(rm ? 0 : withTiming(ARC_LENGTH, { duration: UNDO_MS, easing: E.linear }));
+    spent.set(rm ? 0 : withTiming(1, { duration: UNDO_MS, easing: E.linear }));
   }, [rm, spent]);
-  const emptying = useAnimatedProps(() => ({ strokeDashoffset: spent.get() }));
   return (
     <View aria-hidden>
-      <Svg width={26} height={26} viewBox="0 0 64 64">
-        <Path {...ARC} stroke={onPhoto.guide} />
-        <AnimatedPath
-          {...ARC}
-          stroke={onPhoto.mark}
-          strokeDasharray={[ARC_LENGTH, ARC_LENGTH]}
-          animatedProps={emptying}
-        />
-      </Svg>
+      <CountdownArc progress={spent} color={onPhoto.mark} />
     </View>
   );
 }

@@ -1,13 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
-  useAnimatedProps,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
   type SharedValue,
 } from 'react-native-reanimated';
-import Svg, { Path } from 'react-native-svg';
 import { scheduleOnRN } from 'react-native-worklets';
 
 import { D, E } from '../motion';
@@ -15,6 +13,7 @@ import { PressableScale } from '../PressableScale';
 import { useTheme, type ColorRole } from '../theme';
 import { Txt } from '../Txt';
 
+import { CountdownArc } from './CountdownArc';
 import { ignoreClick } from './drag-click';
 import { fingerTravel } from './finger-travel';
 import type { ToastItem } from './toast-queue';
@@ -119,38 +118,6 @@ export function ToastBox({
         )}
       </Animated.View>
     </GestureDetector>
-  );
-}
-
-const AnimatedPath = Animated.createAnimatedComponent(Path);
-
-const COUNT_PATH = 'M10 40 A 24 24 0 0 1 50 22';
-const COUNT_LEN = 55.3;
-
-interface CountdownArcProps {
-  /** 0 = the whole time is left. */
-  progress: SharedValue<number>;
-  color: string;
-}
-
-function CountdownArc({ progress, color }: CountdownArcProps) {
-  const left = useAnimatedProps(() => ({
-    strokeDashoffset: COUNT_LEN * progress.get(),
-    // Its round end would stay as a dot.
-    strokeOpacity: progress.get() < 1 ? 1 : 0,
-  }));
-  const stroke = {
-    d: COUNT_PATH,
-    stroke: color,
-    strokeWidth: 5,
-    strokeLinecap: 'round',
-    fill: 'none',
-  } as const;
-  return (
-    <Svg width={26} height={26} viewBox="0 0 64 64">
-      <Path {...stroke} strokeOpacity={0.25} />
-      <AnimatedPath {...stroke} strokeDasharray={[COUNT_LEN, COUNT_LEN]} animatedProps={left} />
-    </Svg>
   );
 }
 
