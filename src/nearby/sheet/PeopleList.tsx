@@ -37,8 +37,6 @@ export function PeopleList({ bands, city, expanded, manual, onPerson }: PeopleLi
 
   return (
     <VirtualList<ListRow>
-      // A raised list begins at its top.
-      key={String(expanded)}
       data={listRows(bands, { expanded, manual })}
       getItem={(rows: ListRow[], index) => rows[index]}
       getItemCount={(rows: ListRow[]) => rows.length}
