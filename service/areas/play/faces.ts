@@ -4,7 +4,6 @@ import type { Service } from '../../kit/service';
 import { fitting, inReach, unanswered } from '../discover/candidates';
 import { cardOf, shortPersonOf } from '../discover/card';
 import { filtersOf } from '../discover/filters';
-import { canSee } from '../discover/visibility';
 import { membersOf, type Member } from '../members';
 import type { Round } from './rounds';
 
@@ -37,10 +36,3 @@ export function laterPlaymates(service: Service, me: Member, needed: number): Me
 
 export const facesOf = (service: Service, me: Member, { faces }: Round): GameFace[] =>
   faces.map((id) => faceOf(service, me, membersOf(service)[id]));
-
-/** Everybody in it can still be shown to the member, who has answered none of them elsewhere. */
-export function stands(service: Service, me: Member, { faces }: Round): boolean {
-  const people = faces.flatMap((id) => membersOf(service)[id] ?? []);
-  const open = unanswered(service, me, people).filter((person) => canSee(service, me, person));
-  return open.length === faces.length;
-}

@@ -8,6 +8,7 @@ import { personOf } from '../../people/people';
 import { mayWrite, repeated } from '../chat/asked';
 import { addMessage, conversationBetween } from '../chat/conversations';
 import { upsets } from '../chat/words';
+import { unanswered } from '../discover/candidates';
 import { cityOf } from '../discover/card';
 import { showInterest } from '../discover/interest';
 import { admirersOf, likes } from '../discover/responses';
@@ -16,7 +17,7 @@ import { membersOf, signedIn, type Member } from '../members';
 import { ownPhotos, portraitOf } from '../photos';
 import { toldBy } from '../profile';
 import { ownVoice } from '../setup/voice';
-import { faceOf, facesOf, laterPlaymates, playmatesOf, stands } from './faces';
+import { faceOf, facesOf, laterPlaymates, playmatesOf } from './faces';
 import { glancesAsked, isSecret, newRound, playsOf, roundIn, shuffled, type Round } from './rounds';
 
 const FACES = 4;
@@ -61,8 +62,12 @@ export function glanceRound(service: Service, me: Member): Round | null {
   return makeRound(service, me);
 }
 
-const isOpen = (service: Service, me: Member, round: Round): boolean =>
-  stands(service, me, round) && secretAdmirers(service, me).some(({ id }) => id === round.answer);
+/** All four can still be shown to the member, who has answered none of them elsewhere. */
+function isOpen(service: Service, me: Member, { faces, answer }: Round): boolean {
+  const people = faces.flatMap((id) => membersOf(service)[id] ?? []);
+  const open = unanswered(service, me, people).filter((person) => canSee(service, me, person));
+  return open.length === faces.length && secretAdmirers(service, me).some(({ id }) => id === answer);
+}
 
 function tipsFor(service: Service, me: Member): { key: string; done: boolean }[] {
   const { prompts, interest_subs: interests, job } = toldBy(me);

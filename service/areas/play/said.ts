@@ -5,9 +5,11 @@ import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { tehranDate } from '../../kit/time';
 import { personOf } from '../../people/people';
-import { signedIn, type Member } from '../members';
+import { likes } from '../discover/responses';
+import { canSee } from '../discover/visibility';
+import { membersOf, signedIn, type Member } from '../members';
 import { toldBy } from '../profile';
-import { facesOf, laterPlaymates, stands } from './faces';
+import { facesOf, laterPlaymates } from './faces';
 import { newRound, playsOf, quotesAsked, roundIn, shuffled, type Quote } from './rounds';
 
 const FACES = 3;
@@ -38,6 +40,13 @@ function makeRound(service: Service, me: Member): Quote | null {
   }
   return null;
 }
+
+/** A pass on one of them, in the deck meanwhile, ends nothing. */
+const stands = (service: Service, me: Member, { faces }: Quote): boolean =>
+  faces.every((id) => {
+    const person = membersOf(service)[id];
+    return person && canSee(service, me, person) && !likes(me, person);
+  });
 
 /** How many of today's quotes are left, the one on offer among them. */
 export function quotesLeft(service: Service, me: Member): number {
