@@ -32,7 +32,7 @@ export function Rewards() {
   const { data, isFetching } = summary;
   useNoticeDestination('/points', data ? 'ready' : 'loading');
   return (
-    <Screen scroll gap={14} testID="rewards">
+    <Screen scroll gap={14} testID="rewards" contentStyle={styles.page}>
       <PushedHeader title={t('j11b.title')} mark={false} />
       <FirstLoadGate query={summary} skeleton={<PageSkeleton />}>
         {data?.enabled ? <Page summary={data} settled={!isFetching} /> : <Paused />}
@@ -145,6 +145,7 @@ function PageSkeleton() {
 }
 
 const styles = StyleSheet.create({
+  page: { flexGrow: 1 },
   group: { gap: 10, paddingTop: 6 },
   skeleton: { gap: 12 },
   pair: { flexDirection: 'row', justifyContent: 'space-between' },

@@ -28,6 +28,7 @@ export function TodayThree() {
   useDoneCue(today.data && done);
   const summary = usePointsSummary().data;
   useLockIn(summary);
+  const per = items.at(0)?.points ?? summary?.rules.perAction;
 
   if (summary?.enabled === false) {
     return (
@@ -43,7 +44,7 @@ export function TodayThree() {
       <Txt size={22} weight={700} accessibilityRole="header">
         {t('j11b.three.head')}
       </Txt>
-      <Txt color="fg2">{t('j11b.three.sub', { per: items.length ? num(items[0].points) : '' })}</Txt>
+      {per !== undefined && <Txt color="fg2">{t('j11b.three.sub', { per: num(per) })}</Txt>}
       <FirstLoadGate query={today} skeleton={<CardSkeletons />}>
         <Progress done={done} count={items.length} />
         {items.map((item, index) => (
