@@ -116,10 +116,13 @@ test('a member’s ticket goes with its screenshot, is answered, closed and open
   await expect(page.getByTestId('ticket-reply')).toHaveValue('');
   await expect(ticket).toContainText('Open · in the queue');
 
-  // It comes while the ticket is open.
+  // It comes while the member writes on.
+  await page.getByTestId('ticket-reply').fill('And it is dark');
   await answer(id, 'Now it will stay');
   await expect(ticket.getByTestId('support-team')).toHaveCount(2);
   await expect(page.getByTestId('notice-banner')).toBeHidden();
+  await expect(page.getByTestId('ticket-reply')).toHaveValue('And it is dark');
+  await page.getByTestId('ticket-reply').fill('');
   await press(page, 'ticket-solved-no');
   await expect(page.getByTestId('ticket-reply')).toBeFocused();
 });

@@ -1,7 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useComposerGap } from '@/chat/composer/composer-look';
@@ -12,26 +11,19 @@ import { useNoticeDestination } from '@/notifications/use-notice-destination';
 import { KeyboardAvoider } from '@/platform/view/keyboard';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
 import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
-import { Card } from '@/ui/Card';
-import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
-import { keepsFocus } from '@/ui/fields/input-look';
-import { NoteField } from '@/ui/fields/NoteField';
 import { Footer } from '@/ui/Footer';
-import { Dg } from '@/ui/glyphs/glyphs';
-import { rise, useRm } from '@/ui/motion';
-import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { PressableScale } from '@/ui/PressableScale';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
-import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { DataFile } from './DataFile';
-import { confirmed, editThread, supportApi, useTicketThread } from './support-api';
+import { ReplyRow } from './ReplyRow';
+import { SolvedQuestion } from './SolvedQuestion';
+import { useTicketThread } from './support-api';
 import { SendingLine, SupportBubble } from './SupportBubble';
 import { ticketLook } from './ticket-look';
-import { isSendable, readText } from './ticket-start';
+import { readText } from './ticket-start';
 import { TicketStatus } from './TicketStatus';
 import { useReply } from './use-reply';
 
@@ -89,7 +81,9 @@ function Conversation({ id, thread }: { id: string; thread: SupportThread }) {
   /** The answer didn't help: the question isn't asked again during this visit. */
   const [unsolved, setUnsolved] = useState(false);
   const closed = state === 'closed';
-  const asks = isAnswered(thread) && resolution === null && !closed && !unsolved;
+  // An answer that comes while the member writes doesn't take the field away.
+  const writing = reply.text !== '' || reply.pending !== null;
+  const asks = isAnswered(thread) && resolution === null && !closed && !unsolved && !writing;
 
   return (
     <>
@@ -130,88 +124,6 @@ function Conversation({ id, thread }: { id: string; thread: SupportThread }) {
   );
 }
 
-function SolvedQuestion({ id, onUnsolved }: { id: string; onUnsolved: () => void }) {
-  const { t } = useI18n();
-  const rm = useRm();
-  const showError = useApiErrorToast();
-  const { busy, run } = useSingleFlight();
-
-  async function resolve(solved: boolean): Promise<void> {
-    const resolution = solved ? 'solved' : 'unsolved';
-    await confirmed(id, supportApi.resolve(id, solved), (thread) => thread.resolution === resolution);
-    editThread(id, ({ state }) => ({ resolution, state: solved ? 'closed' : state }));
-    if (!solved) onUnsolved();
-  }
-  const answer = (solved: boolean) => run(() => resolve(solved).catch((error: unknown) => showError(error)));
-
-  return (
-    <Animated.View entering={rise(rm)}>
-      <Card edged gap={12} testID="ticket-solved">
-        <Txt v="rowLabelStrong">{t('j7.ticket.solved')}</Txt>
-        <View style={styles.answers}>
-          <Button
-            kind="ink"
-            size={48}
-            width="flex"
-            label={t('j7.ticket.yes')}
-            disabled={busy}
-            onPress={() => answer(true)}
-            testID="ticket-solved-yes"
-          />
-          <Button
-            kind="outline"
-            size={48}
-            width="flex"
-            label={t('j7.ticket.no')}
-            disabled={busy}
-            onPress={() => answer(false)}
-            testID="ticket-solved-no"
-          />
-        </View>
-      </Card>
-    </Animated.View>
-  );
-}
-
-interface ReplyRowProps extends ReturnType<typeof useReply> {
-  autoFocus: boolean;
-}
-
-function ReplyRow({ text, setText, pending, room, send, autoFocus }: ReplyRowProps) {
-  const { t } = useI18n();
-  const { c } = useTheme();
-  const idle = !isSendable(text) || pending !== null;
-  return (
-    <View style={styles.reply}>
-      <View style={styles.fill}>
-        <NoteField
-          look="well"
-          autoFocus={autoFocus}
-          value={text}
-          onChangeText={setText}
-          maxLength={room}
-          counter={false}
-          minHeight={50}
-          maxHeight={100}
-          placeholder={t('j7.support.message')}
-          label={t('j7.support.message')}
-          testID="ticket-reply"
-        />
-      </View>
-      <PressableScale
-        {...keepsFocus}
-        accessibilityLabel={t('j7.support.send')}
-        disabled={idle}
-        onPress={send}
-        testID="ticket-reply-send"
-        style={[styles.send, { backgroundColor: c.accent, opacity: idle ? 0.45 : 1 }]}
-      >
-        <Dg name="send" color="accentOn" />
-      </PressableScale>
-    </View>
-  );
-}
-
 const Skeleton = () => (
   <View style={styles.sides}>
     <SkeletonGroup>
@@ -235,14 +147,4 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
   },
   bottom: { gap: 8, paddingTop: 8, paddingHorizontal: 20 },
-  answers: { flexDirection: 'row', gap: 10 },
-  reply: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
-  send: {
-    width: 48,
-    height: 48,
-    borderRadius: 24,
-    marginBottom: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });
