@@ -40,14 +40,15 @@ export async function recordScrolling({ page, devTools }, act) {
   return { ...figures, onScreen };
 }
 
-async function drag(page, testID) {
+/** To and fro with the mouse, as far as `way`. */
+export async function drag(page, testID, way) {
   const box = await page.getByTestId(testID).boundingBox();
   const x = box.x + box.width / 2;
   const y = box.y + 20;
   await page.mouse.move(x, y);
   await page.mouse.down();
   for (let step = 1; step <= 90; step++) {
-    await page.mouse.move(x, y + 100 * Math.sin(step / 15) ** 2);
+    await page.mouse.move(x, y + way * Math.sin(step / 15) ** 2);
     await page.waitForTimeout(FRAME);
   }
   await page.mouse.up();
@@ -78,7 +79,7 @@ function watchSwitch([tab, screen]) {
   });
 }
 
-async function switchTab(page, tab, screen) {
+export async function switchTab(page, tab, screen) {
   await page.evaluate(watchSwitch, [tab, screen]);
   await page.getByTestId(tab).click({ delay: PRESS });
   const ms = await page.evaluate(() => globalThis.switched);
@@ -142,7 +143,7 @@ export const frameFigures = (browser, stage) =>
     frames['a switch toggled'] = await record(page, () => toggle(page));
     await page.getByTestId('open').click();
     await page.waitForTimeout(1000);
-    frames['a sheet dragged'] = await record(page, () => drag(page, 'sheet'));
+    frames['a sheet dragged'] = await record(page, () => drag(page, 'sheet', 100));
 
     await close();
     return { frames, tabSwitch: median(switches) };

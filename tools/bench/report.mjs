@@ -3,6 +3,7 @@ import { feedFigures } from './feed.mjs';
 import { SLOWED, withBrowser } from './browser.mjs';
 import { chatFigures, plainTextsFling } from './chat.mjs';
 import { countryFigures, frameFigures } from './frames.mjs';
+import { nearbyFigures } from './nearby.mjs';
 import { searchFigures } from './search.mjs';
 import { startFigures } from './start.mjs';
 
@@ -84,6 +85,21 @@ const TOPICS = {
       ['after 20 cards', '500 later', 'ratio'],
       [['aim: below 1.25', precise(heap.few / 1e6), precise(heap.many / 1e6), ratio(heap.many / heap.few)]],
     );
+  },
+
+  async nearby(browser) {
+    const [served, stage] = [await builds.served(), await builds.stage()];
+    const { plain, drawn, live } = await nearbyFigures(browser, { served, stage });
+    print(
+      'Nearby opened, up to its people, ms',
+      ['drawn map', 'live map'],
+      [['aim: alike', whole(drawn.opened), whole(live.opened)]],
+    );
+    print('Its sheet dragged', FRAMES, [
+      ['over the drawn map', ...frameCells(drawn.dragged)],
+      ['over the live map', ...frameCells(live.dragged)],
+      ['a plain sheet', ...frameCells(plain.dragged)],
+    ]);
   },
 
   async chat(browser) {

@@ -63,12 +63,15 @@ export function NearbySheet({
       const travel = fingerTravel(translationY, absoluteY - touchedAt.get());
       y.set(Math.max(0, Math.min(offset, caughtAt.get() + travel)));
     })
-    .onEnd(({ velocityY }) => {
+    .onEnd(({ velocityY }, finished) => {
       ignoreClick();
-      const up = snapTo(y.get(), velocityY, offset) === 'expanded';
-      aim.set(up ? 0 : offset);
+      // A choice on the map ends a drag: the sheet then goes where that wants it.
+      if (finished) {
+        const up = snapTo(y.get(), velocityY, offset) === 'expanded';
+        aim.set(up ? 0 : offset);
+        scheduleOnRN(onExpanded, up);
+      }
       y.set(withTiming(aim.get(), { duration: D.base, easing: E.move }));
-      scheduleOnRN(onExpanded, up);
     });
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: y.get() }] }));
 
