@@ -189,12 +189,23 @@ test('location settings move both tabs, and end the use of the phone’s positio
   page,
   arrive,
 }) => {
-  const me = await arrive(['kaveh', 'mohsen']);
+  const me = await arrive(['kaveh', 'mohsen'], {
+    permissions: { location: { status: 'granted', precise: false } },
+    location: { ...TEHRAN, accuracy: 2_000 },
+  });
   const back = page.getByTestId('back').last();
+  await expect(page.getByTestId('nearby-city')).toHaveText('Tehran');
   await page.getByTestId('tab-discover').click();
+  await page.getByTestId('perm-not-now').click();
   await expect(firstCard(page)).toHaveAttribute('data-testid', 'card-kaveh');
   await page.getByTestId('tab-nearby').click();
   await page.getByTestId('nearby-city').click();
+
+  const precision = page.getByTestId('location-precision');
+  await expect(precision).toContainText('Your phone gives approximate only');
+  await precision.click();
+  await page.getByTestId('perm-continue').click();
+  await expect(precision).not.toContainText('Your phone gives approximate only');
 
   await page.getByTestId('location-sort').click();
   await expect.poll(async () => (await me.as('GET', '/location/me')).source).toBe('city');

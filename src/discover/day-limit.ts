@@ -37,11 +37,18 @@ export function afterOpen(outcome: Settled<PersonOpen>): 'open' | 'limit' | 'gon
   return isGone(outcome.error) ? 'gone' : 'open';
 }
 
+/** What an opening on the map was told last. */
+export interface OpenLimit {
+  resetsAt: string | null;
+  /** When. */
+  at: number;
+}
+
 /** The limit that the map shows: its page's own, or one noted since that page arrived. */
 export function nearbyLimit(
   page: NearbyDayEnd | undefined,
   since: number,
-  noted: { resetsAt: string | null; at: number } | null,
+  noted: OpenLimit | null,
 ): { resetsAt: string | null } | null {
   if (page?.end === 'daily_limit') return { resetsAt: page.resetsAt ?? null };
   return noted && noted.at >= since ? { resetsAt: noted.resetsAt } : null;

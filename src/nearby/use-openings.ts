@@ -6,7 +6,7 @@ import { useFeed } from '@/core/deck/feed-store';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { NearbyPage } from '@/core/wire/nearby';
-import { afterOpen, afterSpotOpen, nearbyLimit, settle } from '@/discover/day-limit';
+import { afterOpen, afterSpotOpen, nearbyLimit, settle, type OpenLimit } from '@/discover/day-limit';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
@@ -26,7 +26,7 @@ interface Openings {
 export function useOpenings({ page, at, refetch, onLimit }: Openings) {
   const focused = useIsFocused();
   const showError = useApiErrorToast();
-  const [noted, setNoted] = useState<{ resetsAt: string; at: number } | null>(null);
+  const [noted, setNoted] = useState<OpenLimit | null>(null);
   const opening = useSingleFlight();
   const seeing = useSingleFlight();
   const limit = nearbyLimit(page, at, noted);

@@ -14,6 +14,8 @@ import { keepFix, whereaboutsOf, type Position, type Whereabouts } from './where
 /** A position farther than this from every city lies in none. */
 const CITY_REACH_KM = 60;
 const STALE_AFTER = DAY;
+/** A phone that gives only a rough position could do better. */
+const ROUGH_M = 1_000;
 const MAX_TRIP_DAYS = 30;
 
 const tripOf = perMember<{ trip: Omit<Travel, 'applies'> | null }>('travel', () => ({ trip: null }));
@@ -52,7 +54,7 @@ export function standpointOf(service: Service, member: Member): Pick<Whereabouts
 }
 
 export function locationOf(service: Service, member: Member): MyLocation {
-  const { source, cityId, updatedAt } = whereaboutsOf(member);
+  const { source, cityId, updatedAt, accuracy = 0 } = whereaboutsOf(member);
   const city = cityById(cityId);
   return {
     source: source ?? 'city',
@@ -61,6 +63,7 @@ export function locationOf(service: Service, member: Member): MyLocation {
     cityNameEn: city?.nameEn ?? null,
     updatedAt: updatedAt ? iso(updatedAt) : member.joinedAt,
     stale: source === 'device' && service.now() - updatedAt > STALE_AFTER,
+    preciseWanted: source === 'device' && accuracy >= ROUGH_M,
   };
 }
 
@@ -93,11 +96,15 @@ export const location: Area = ({ api }, service) => {
 
   api.post('/location', (request): MyLocation => {
     const me = signedIn(request);
-    const { lat, lng } = positionOf(request);
+    const { accuracy, ...position } = positionOf(request);
     if (!privacyOf(me).approximateLocation) refuse(403, 'location_sharing_off');
-    const cityId = cityAt({ lat, lng })?.id ?? null;
-    Object.assign(whereaboutsOf(me), { source: 'device', cityId, updatedAt: service.now() });
-    keepFix(me, { lat, lng });
+    const place = whereaboutsOf(me);
+    const city = cityAt(position);
+    Object.assign(place, { source: 'device', updatedAt: service.now(), accuracy });
+    // The town is in Iran. Whoever tries the app elsewhere stays among its people, in the city they chose.
+    if (city || place.cityId === null) keepFix(me, position);
+    else place.fix = null;
+    if (city) place.cityId = city.id;
     return locationOf(service, me);
   });
 
@@ -105,7 +112,7 @@ export const location: Area = ({ api }, service) => {
     const { cityId } = whereaboutsOf(signedIn(request));
     const city = cityAt(positionOf(request));
     return {
-      sameCity: city !== null && city.id === cityId,
+      sameCity: cityId !== null && (city ?? { id: cityId }).id === cityId,
       cityName: city?.name ?? null,
       cityNameEn: city?.nameEn ?? null,
     };

@@ -11,6 +11,8 @@ export interface Whereabouts {
   updatedAt: number;
   /** The phone's last position, roughly; never shown to anyone else. */
   fix: Position | null;
+  /** In metres, as far as the phone knew. */
+  accuracy?: number;
 }
 
 /** Parts of a degree, each about a kilometre. */

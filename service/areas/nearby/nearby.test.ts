@@ -95,6 +95,14 @@ it('uses nothing of the last position once sharing is off, on either side', asyn
   expect((await me.stand(0)).code).toBe('location_sharing_off');
 });
 
+it('leaves whoever tries the app far from every town among the people of the city they chose', async () => {
+  const me = await member({}, ['kaveh']);
+  const berlin = { lat: 52.52, lng: 13.4 };
+  expect((await me.ask('POST', '/location/check', berlin)).sameCity).toBe(true);
+  expect(await me.ask('POST', '/location', berlin)).toMatchObject({ source: 'device', cityNameEn: 'Tehran' });
+  expect([await me.sees(), (await me.page()).area]).toEqual(['same_city: kaveh', null]);
+});
+
 it('has whoever is blocked, incognito, paused or answered on no band and at no place', async () => {
   const [blocked, blocker, shy, paused, passed, seen] = await men(6);
   const all = [blocked, blocker, shy, paused, passed, seen];

@@ -100,13 +100,13 @@ function liveMap(key: string, me: Member, favourites: Favourite[]): NearbyLive |
 }
 
 function pageOf(service: Service, me: Member, box: Box, mapKey: string | null): NearbyPage {
-  const { cityId, fix } = whereaboutsOf(me);
+  const { source, cityId, fix } = whereaboutsOf(me);
   const middle = fix ?? cityById(cityId);
   const favourites = favouritesOf(service, me);
   const over = shareLeft(service, me) === 0;
   const room = Math.floor((box.width * box.height) / ROOM);
   return {
-    mode: fix ? 'bands' : 'manual_city',
+    mode: source === 'device' ? 'bands' : 'manual_city',
     city: cityOf(me),
     map: box,
     area: fix && areaIn(box),

@@ -1,7 +1,6 @@
 import { onMemberLeft } from '@/core/member';
 import { privacyQuery } from '@/core/privacy-query';
 import { queryClient } from '@/core/query-client';
-import { sessionNumber } from '@/core/session';
 import { getPermission, type LocationPrecision } from '../permissions/adapter';
 import { askPrecise } from '../permissions/ask';
 
@@ -11,7 +10,7 @@ import { locationApi, myLocationQuery } from './location-api';
 /** How often the phone's position is taken anew, and how old a known one may be. */
 export const REFRESH_MS = 1_800_000;
 
-/** When a refresh last went to the phone; the tabs share it. */
+/** When a refresh last went to the phone, or the member said themselves where they are; the tabs share it. */
 export const fixClock = { last: 0 };
 onMemberLeft(() => void (fixClock.last = 0));
 
@@ -75,19 +74,19 @@ export async function refreshLocation({ force = false } = {}): Promise<Refresh> 
   if (await dropRevokedFix()) return { kind: 'revoked' };
 
   const { last } = fixClock;
-  const session = sessionNumber();
   if (!force && Date.now() - last < REFRESH_MS) return { kind: 'unchanged' };
   // Taken before the next wait, or two triggers at once would both ask the phone.
-  fixClock.last = Date.now();
+  const started = (fixClock.last = Date.now());
   try {
     if ((await getPermission('location')).status !== 'granted' || !(await isSharing())) {
       fixClock.last = last;
       return { kind: 'off' };
     }
     const fix = await approximateFix();
-    // Finding it takes a while: the member may have stopped sharing, or left.
-    if (!fix || session !== sessionNumber() || !(await isSharing())) return { kind: 'unchanged' };
+    // Finding it takes a while: the member may have chosen a city, stopped sharing or left.
+    if (!fix || !(await isSharing()) || fixClock.last !== started) return { kind: 'unchanged' };
     const { sameCity } = await locationApi.check(fix.lat, fix.lng);
+    if (fixClock.last !== started) return { kind: 'unchanged' };
     if (!sameCity) return { kind: 'moved', fix };
     await locationApi.update(fix.lat, fix.lng, fix.accuracy);
     return { kind: 'updated' };

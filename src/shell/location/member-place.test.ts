@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { client, url } from '../../../service/test-service';
 
@@ -63,6 +63,15 @@ test('a move is offered until the member is home again, and taken when they say 
   await refreshAt(TEHRAN);
   await chooseCity(1);
   expect(moved()).toBeNull();
+});
+
+test('a position found before the member chose a city does not take its place', async () => {
+  vi.spyOn(locationApi, 'check').mockImplementationOnce(async () => {
+    await chooseCity(18);
+    return { sameCity: true, cityName: null, cityNameEn: null };
+  });
+  await refreshAt(TEHRAN);
+  expect(await here()).toBe('city Mashhad');
 });
 
 test('a city is chosen although the answer was lost, not when the service had not heard', async () => {

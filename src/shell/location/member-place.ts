@@ -6,7 +6,7 @@ import { sessionNumber } from '@/core/session';
 
 import { locationApi } from './location-api';
 import { locationChanged, refreshNearby } from './location-changed';
-import { refreshLocation } from './location-refresh';
+import { fixClock, refreshLocation } from './location-refresh';
 import { holdMovedFix, useMovedFix } from './moved-fix';
 
 /** Whether the deck was sorted by something that the position just sent betters. */
@@ -62,6 +62,7 @@ const readAgain = () => keepAnswer(keys.location.mine, locationApi.mine);
 
 /** The member's own choice; it holds until the phone's position replaces it. */
 export async function chooseCity(cityId: number): Promise<void> {
+  fixClock.last = Date.now();
   try {
     await locationApi.setCity(cityId);
   } catch (error) {
