@@ -98,9 +98,11 @@ export function GlanceCell({
           <Animated.View style={[styles.photo, { backgroundColor: c.well }, picture]}>
             <Photo uri={face.photoUrl} />
             <View style={[styles.over, styles.hairline, { borderColor: c.edge }]} />
-            <Svg width="100%" height="100%" viewBox="0 0 100 125" style={styles.over}>
-              <ArcDraw {...ARC} delay={arcDelay} stroke={onPhoto.mark} strokeWidth={1.1} />
-            </Svg>
+            <View style={styles.over}>
+              <Svg width="100%" height="100%" viewBox="0 0 100 125">
+                <ArcDraw {...ARC} delay={arcDelay} stroke={onPhoto.mark} strokeWidth={1.1} />
+              </Svg>
+            </View>
             <Animated.View style={[styles.over, styles.frame, frame]} />
           </Animated.View>
           <View>

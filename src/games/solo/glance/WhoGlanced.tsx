@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import type { GameFace } from '@/core/wire/play';
 import { useI18n } from '@/i18n/use-i18n';
 import { useNoticeDestination } from '@/notifications/use-notice-destination';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
@@ -72,10 +73,9 @@ function Play({ game }: { game: Game }) {
   const { t } = useI18n();
   const rm = useRm();
   const { top } = useSafeAreaInsets();
-  const { height } = useWindowDimensions();
   const bottomGap = useBottomGap();
   const peek = usePeek();
-  const { view, round, faces, again } = game;
+  const { view, again } = game;
   const wrong = view.kind === 'wrong' ? view : null;
 
   return (
@@ -104,38 +104,7 @@ function Play({ game }: { game: Game }) {
           scrollEnabled={!peek.face}
           showsVerticalScrollIndicator={false}
         >
-          {round && (
-            <Animated.View
-              key={round.id}
-              entering={again ? fadeIn(rm) : undefined}
-              accessibilityRole="radiogroup"
-              style={styles.grid}
-            >
-              {[faces.slice(0, 2), faces.slice(2)].map((row, r) => (
-                <View key={r} style={styles.row}>
-                  {row.map((face, i) => {
-                    const index = 2 * r + i;
-                    const chosen = game.selected === face.id && 'selected';
-                    return (
-                      <GlanceCell
-                        key={face.id}
-                        face={face}
-                        index={index}
-                        state={wrong?.id === face.id ? 'wrong' : (!wrong && chosen) || 'idle'}
-                        small={!!wrong || height < ROOMY}
-                        arcDelay={D.base + D.glance * index}
-                        onPress={() => game.select(face.id)}
-                        onLongPress={() => peek.open(face)}
-                        onRelease={peek.release}
-                        onMoved={peek.moved}
-                        onLost={peek.lost}
-                      />
-                    );
-                  })}
-                </View>
-              ))}
-            </Animated.View>
-          )}
+          {game.round && <Faces key={game.round.id} game={game} peek={peek} />}
         </ScrollView>
         {wrong && (
           <Animated.View
@@ -158,6 +127,45 @@ function Play({ game }: { game: Game }) {
       </Footer>
       <PeekSheet face={peek.face} held={peek.held} onClose={peek.close} />
     </View>
+  );
+}
+
+/** Two rows of two. */
+function Faces({ game, peek }: { game: Game; peek: ReturnType<typeof usePeek> }) {
+  const rm = useRm();
+  const { height } = useWindowDimensions();
+  const { view, faces, selected, again } = game;
+  const wrong = view.kind === 'wrong' ? view.id : null;
+
+  const stateOf = (id: string) => {
+    if (wrong !== null) return id === wrong ? 'wrong' : 'idle';
+    return id === selected ? 'selected' : 'idle';
+  };
+  const cell = (face: GameFace, index: number) => (
+    <GlanceCell
+      key={face.id}
+      face={face}
+      index={index}
+      state={stateOf(face.id)}
+      small={wrong !== null || height < ROOMY}
+      arcDelay={D.base + D.glance * index}
+      onPress={() => game.select(face.id)}
+      onLongPress={() => peek.open(face)}
+      onRelease={peek.release}
+      onMoved={peek.moved}
+      onLost={peek.lost}
+    />
+  );
+  const cells = faces.map(cell);
+  return (
+    <Animated.View
+      entering={again ? fadeIn(rm) : undefined}
+      accessibilityRole="radiogroup"
+      style={styles.grid}
+    >
+      <View style={styles.row}>{cells.slice(0, 2)}</View>
+      <View style={styles.row}>{cells.slice(2)}</View>
+    </Animated.View>
   );
 }
 

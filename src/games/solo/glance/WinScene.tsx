@@ -116,11 +116,13 @@ export function WinScene({ name, photo, others, faint }: WinSceneProps) {
         <Animated.View entering={rise(rm, { delay: 300 })} style={styles.me}>
           <RoundPhoto uri={mine ?? null} size={66} style={{ borderWidth: 3, borderColor: c.canvas }} />
         </Animated.View>
-        <Svg {...ART} style={isRTL && styles.mirrored}>
-          {ARCS.map((arc) => (
-            <ArcDraw key={arc.d} {...arc} stroke={c.fg2} strokeWidth={2} />
-          ))}
-        </Svg>
+        <View style={isRTL && styles.mirrored}>
+          <Svg {...ART}>
+            {ARCS.map((arc) => (
+              <ArcDraw key={arc.d} {...arc} stroke={c.fg2} strokeWidth={2} />
+            ))}
+          </Svg>
+        </View>
         <DotSpring
           size={DOT}
           color={c.accent}
