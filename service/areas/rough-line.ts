@@ -38,7 +38,8 @@ export const roughLine: Area = ({ api, control }, service) => {
   // Once the member is known, and before anything is done.
   api.addHook('preValidation', async (request, reply) => {
     const line = lines.get(request.member?.id ?? '');
-    if (!line) return;
+    // What /control asks in the member's name comes by another way.
+    if (!line || request.headers['user-agent'] === 'lightMyRequest') return;
     const asked = `${request.method} ${request.url.replace(/^\/v1|\?.*/g, '')}`;
     const [name, , blow] = fateOf(line, asked);
     service.print(`${asked}: ${name}`);

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 
 import { http } from './http';
+import { askOn } from './query-client';
 import { keys } from './query-keys';
 import type { PrivacySettings } from './wire/settings';
 
@@ -8,4 +9,5 @@ import type { PrivacySettings } from './wire/settings';
 export const privacyQuery = queryOptions({
   queryKey: keys.settings.privacy,
   queryFn: ({ signal }) => http.get<PrivacySettings>('/settings/privacy', { signal }),
+  refetchInterval: askOn,
 });

@@ -1,6 +1,7 @@
-import { QueryObserver } from '@tanstack/react-query';
+import { environmentManager, QueryObserver } from '@tanstack/react-query';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { NetworkError } from './errors';
 import { queryClient } from './query-client';
 import { gate } from './test-service';
 
@@ -24,6 +25,25 @@ beforeEach(() => {
   read.mockClear();
   answers = [];
   held = 'old';
+});
+
+test('what could not be refreshed is asked for again until it can', async () => {
+  // The library takes Node for a server, which never asks again.
+  environmentManager.setIsServer(() => false);
+  vi.useFakeTimers();
+  queryClient.setQueryData(queryKey, 'older', { updatedAt: 1 });
+  const outage = vi.fn().mockRejectedValue(new NetworkError('offline'));
+  const screen = new QueryObserver(queryClient, { queryKey, queryFn: outage, retry: false });
+  const stop = screen.subscribe(() => {});
+  await vi.advanceTimersByTimeAsync(5_000);
+  outage.mockResolvedValue('new');
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(screen.getCurrentResult()).toMatchObject({ data: 'new', status: 'success' });
+  const calls = outage.mock.calls.length;
+  await vi.advanceTimersByTimeAsync(600_000);
+  expect(outage).toHaveBeenCalledTimes(calls);
+  stop();
+  vi.useRealTimers();
 });
 
 test.each([

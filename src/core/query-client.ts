@@ -5,11 +5,14 @@ import {
   type InvalidateOptions,
   type InvalidateQueryFilters,
   type Query,
+  type QueryState,
 } from '@tanstack/react-query';
 
 import { onAppPhase } from '@/platform/lifecycle';
 import { onConnection, type Connection } from '@/platform/network';
 
+import { backoff } from './backoff';
+import { isRefusal } from './errors';
 import { onMemberLeft } from './member';
 
 const RETRIES = 2;
@@ -23,6 +26,12 @@ export function retryRead(failures: number, error: unknown): boolean {
   const refused = status && status >= 400 && status < 500 && status !== 408 && status !== 429;
   return !refused && failures < RETRIES;
 }
+
+type Failure = Pick<QueryState, 'status' | 'error' | 'errorUpdateCount'>;
+
+/** Asks on after a failure, ever more slowly: for what no screen offers to load again. */
+export const askOn = ({ state }: { state: Failure }): number | false =>
+  state.status === 'error' && !isRefusal(state.error) && backoff(state.errorUpdateCount);
 
 class Client extends QueryClient {
   /** Reads that began in this very moment: they can have missed nothing. */
@@ -48,7 +57,13 @@ class Client extends QueryClient {
 
 export const queryClient = new Client({
   defaultOptions: {
-    queries: { staleTime: 30_000, gcTime: 600_000, retry: retryRead },
+    queries: {
+      staleTime: 30_000,
+      gcTime: 600_000,
+      retry: retryRead,
+      // What could not be refreshed looks current, and isn't.
+      refetchInterval: (query) => query.state.data !== undefined && askOn(query),
+    },
     mutations: { retry: false },
   },
 });

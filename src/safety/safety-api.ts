@@ -4,6 +4,7 @@ import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
 import { privacyQuery } from '@/core/privacy-query';
+import { askOn } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type {
   BlockedPerson,
@@ -53,4 +54,9 @@ export const useEmergencyNumbers = () =>
 export const usePrivacy = () => useMemberQuery({ ...privacyQuery, staleTime: MINUTE });
 
 export const useNotificationSwitches = () =>
-  useMemberQuery({ queryKey: keys.settings.notifications, queryFn: safetyApi.switches, staleTime: MINUTE });
+  useMemberQuery({
+    queryKey: keys.settings.notifications,
+    queryFn: safetyApi.switches,
+    staleTime: MINUTE,
+    refetchInterval: askOn,
+  });

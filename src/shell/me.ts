@@ -1,10 +1,10 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { backoff } from '@/core/backoff';
 import { http } from '@/core/http';
 import { keepAnswer, latest } from '@/core/keep-answer';
 import { nameMember, useMemberId } from '@/core/member';
 import { useMemberQuery } from '@/core/member-query';
+import { askOn } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { rememberAccount, sessionNumber } from '@/core/session';
 import { accountCache } from '@/core/storage';
@@ -43,7 +43,7 @@ export function useMemberNaming(inside: boolean): void {
     ...meQuery,
     // On the way in, the landing asks.
     enabled: inside && unnamed,
-    refetchInterval: ({ state }) => state.status === 'error' && backoff(state.errorUpdateCount),
+    refetchInterval: askOn,
   });
 }
 
