@@ -37,11 +37,9 @@ interface ScreenshotRowProps {
   screenshot: Screenshot;
   /** Asks for a picture. */
   label: string;
-  /** What is under way takes no change. */
-  disabled?: boolean;
 }
 
-export function ScreenshotRow({ screenshot, label, disabled = false }: ScreenshotRowProps) {
+export function ScreenshotRow({ screenshot, label }: ScreenshotRowProps) {
   const { t } = useI18n();
   const { c } = useTheme();
   const { picked, picking, pick, remove } = screenshot;
@@ -50,8 +48,7 @@ export function ScreenshotRow({ screenshot, label, disabled = false }: Screensho
     <View style={[styles.row, { borderColor: c.edge, borderStyle: picked ? 'solid' : 'dashed' }]}>
       <PressableScale
         accessibilityLabel={text}
-        accessibilityState={{ disabled, busy: picking }}
-        disabled={disabled}
+        accessibilityState={{ busy: picking }}
         onPress={pick}
         testID="screenshot"
         style={styles.choice}
@@ -73,7 +70,6 @@ export function ScreenshotRow({ screenshot, label, disabled = false }: Screensho
           icon={DG.close}
           glyph={18}
           label={t('j7.u.ticket.screenshotRemove')}
-          disabled={disabled}
           onPress={remove}
           testID="screenshot-remove"
         />
