@@ -39,6 +39,7 @@ import { push } from './areas/push';
 import { realtime } from './areas/realtime';
 import { referral } from './areas/referral';
 import { registration } from './areas/registration';
+import { restriction } from './areas/restriction/restriction';
 import { reports } from './areas/safety/reports';
 import { safety } from './areas/safety/safety';
 import { roughLine } from './areas/rough-line';
@@ -102,6 +103,7 @@ const AREAS: Area[] = [
   push,
   safety,
   reports,
+  restriction,
   visitors,
   dataFiles,
   earning,

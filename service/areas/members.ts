@@ -43,6 +43,9 @@ export function signedIn({ member, routeOptions }: FastifyRequest): Member {
   return member;
 }
 
+/** The room of a member's connections. On a suspended member's line goes only what concerns the account. */
+export const lineOf = ({ id, suspended }: Member): string => (suspended ? `${id} suspended` : id);
+
 export const membersOf = (service: Service) => service.table<Member>('members');
 
 /** An area's own plain data about a member, made when it is first asked for. */
@@ -72,10 +75,11 @@ export function addMember(service: Service, facts: Partial<Member>): Member {
 /** Sign-ins and conversations without their member count as gone; pictures and voices would still answer. */
 export function removeMember(service: Service, id: string): void {
   const theirs = Object.values(service.table<{ members: string[] }>('conversations'));
-  const left = [membersOf(service)[id], ...theirs.filter(({ members }) => members.includes(id))];
+  const member = membersOf(service)[id];
+  const left = [member, ...theirs.filter(({ members }) => members.includes(id))];
   for (const [path] of JSON.stringify(left).matchAll(/\/media\/[\w-]+/g)) dropMedium(service, path);
   delete membersOf(service)[id];
-  service.sockets.in(id).disconnectSockets();
+  service.sockets.in(lineOf(member)).disconnectSockets();
 }
 
 export const memberByPhone = (service: Service, phone: string): Member | undefined =>

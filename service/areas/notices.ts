@@ -7,7 +7,7 @@ import { newId } from '../kit/ids';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';
 import { iso } from '../kit/time';
-import { membersOf, perMember, signedIn, type Member } from './members';
+import { lineOf, membersOf, perMember, signedIn, type Member } from './members';
 import { sendPush } from './push';
 import { localeOf, privacyOf, switchesOf } from './settings';
 
@@ -48,6 +48,9 @@ const SWITCHES: Partial<Record<NotificationKind, keyof NotificationSwitches>> = 
   leaderboard_weekly: 'leaderboardWeekly',
 };
 
+/** What a suspended member is told of at once. */
+const OF_THE_ACCOUNT: NotificationKind[] = ['safety_account_action', 'support_reply', 'data_export_ready'];
+
 /** Newest first. */
 const noticesOf = perMember<Notice[]>('notices', () => []);
 
@@ -72,10 +75,11 @@ export function notify(service: Service, member: Member, news: NewNotice): AppNo
   };
   if (replaces) drop(member, ({ kind, dot }) => kind === news.kind && dot?.rowKey === news.dot?.rowKey);
   noticesOf(member).unshift(notice);
+  if (member.suspended && !OF_THE_ACCOUNT.includes(notice.kind)) return notice;
 
   const governedBy = SWITCHES[notice.kind];
   const aloud = !quiet && (!governedBy || switchesOf(member)[governedBy]);
-  service.sockets.to(member.id).emit('notification', {
+  service.sockets.to(lineOf(member)).emit('notification', {
     unseen: true,
     id: notice.id,
     kind: notice.kind,

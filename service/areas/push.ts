@@ -65,7 +65,7 @@ export function sendPush(service: Service, member: Member, notice: AppNotificati
 export const push: Area = ({ api, control }, service) => {
   const tokens = tokensOf(service);
 
-  api.post('/push/expo', (request) => {
+  api.post('/push/expo', { config: { whileSuspended: true } }, (request) => {
     const { id: memberId } = signedIn(request);
     const sessionId = request.sessionId ?? refuse(401, 'session_expired');
     const { token } = fieldsOf<{ token: string; platform: 'android' }>(request, {

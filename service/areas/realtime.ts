@@ -3,6 +3,7 @@ import type { ServerEvents } from '@/core/wire/realtime';
 import { anything, fieldsOf, flag, oneOf, optional, text } from '../kit/fields';
 import type { Area } from '../kit/service';
 import { liveSession } from './auth';
+import { lineOf, membersOf } from './members';
 
 /** Lets sockets in: each joins a room named after its member and one after its sign-in. */
 export const realtime: Area = ({ control }, service) => {
@@ -13,9 +14,11 @@ export const realtime: Area = ({ control }, service) => {
     if (refusing) return next(new Error('refused'));
     const { token } = socket.handshake.auth;
     const found = text(token) && liveSession(service, token);
-    if (found) {
-      socket.data.memberId = found.session.memberId;
-      void socket.join([found.session.memberId, found.id]);
+    const member = found && membersOf(service)[found.session.memberId];
+    if (member) {
+      socket.data.memberId = member.id;
+      void socket.join([lineOf(member), found.id]);
+      socket.use((_event, pass) => void (member.suspended || pass()));
     }
     next();
   });

@@ -11,6 +11,7 @@ import { personOf } from '../../people/people';
 import { mayWrite } from '../chat/asked';
 import { callAccess, conversationsOf, isClosed, peerIn, videoAccess } from '../chat/conversations';
 import { signedIn } from '../members';
+import { onSuspension } from '../restriction/suspension';
 import { onBlock } from '../safety/blocks';
 import { relaySignals } from './signals';
 import { createSwitchboard, endsOf, type StoredCall } from './switchboard';
@@ -90,6 +91,10 @@ export const calls: Area = ({ api, control }, service) => {
   onBlock(service, (member, person) => {
     const call = board.runningOf(member.id);
     if (call && endsOf(call).includes(person.id)) board.hangUp(call, member.id);
+  });
+  onSuspension(service, (member) => {
+    const call = board.runningOf(member.id);
+    if (call) board.hangUp(call, member.id);
   });
   // An ended conversation takes its call along as a block does, or the two could be told apart.
   api.addHook('onResponse', async () => {
