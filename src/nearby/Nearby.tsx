@@ -33,7 +33,8 @@ export function Nearby() {
   const [headerHeight, setHeaderHeight] = useState(0);
   const [selected, setSelected] = useState<number | null>(null);
   const [expanded, setExpanded] = useState(false);
-  const [spotHeight, setSpotHeight] = useState(0);
+  const [spotHead, setSpotHead] = useState(0);
+  const [spotBody, setSpotBody] = useState(0);
   /** The page on which the live map failed, by its time: the next one may do better. */
   const [liveFailedAt, setLiveFailedAt] = useState<number>();
 
@@ -52,7 +53,12 @@ export function Nearby() {
   const city = page?.city ? nameIn(lang, page.city) : cityIn(lang, own);
 
   const raised = expanded && !spot;
-  const peek = peekOf({ spotHeight: spot ? spotHeight : null, manual, loading, empty: empty && !failed });
+  const peek = peekOf({
+    spot: spot ? { head: spotHead, body: spotBody } : null,
+    manual,
+    loading,
+    empty: empty && !failed,
+  });
   const deselect = () => setSelected(null);
   const toggle = (id: number) => setSelected((before) => (before === id ? null : id));
   const stepBack = () => (spot ? deselect() : setExpanded(false));
@@ -111,14 +117,16 @@ export function Nearby() {
           )}
           {measured && (
             <NearbySheet
-              full={Math.max(peek, area.height)}
+              full={area.height}
               peek={peek}
               expanded={raised}
               locked={spot !== undefined}
               onExpanded={setExpanded}
               head={
                 spot ? (
-                  <SpotHead spot={spot} onClose={deselect} />
+                  <View onLayout={measure(({ height }) => setSpotHead(height))}>
+                    <SpotHead spot={spot} onClose={deselect} />
+                  </View>
                 ) : (
                   (!empty || loading || failed) && (
                     <PeopleHead
@@ -141,7 +149,7 @@ export function Nearby() {
                       people: spotPeople,
                       busy: openings.seeing,
                       onSee: () => openings.seeInDiscover(spot.id),
-                      onHeight: setSpotHeight,
+                      onHeight: setSpotBody,
                     }
                   }
                 />

@@ -15,15 +15,16 @@ export const mapReserve = (manual: boolean, page: NearbyPage | undefined): numbe
   manual ? PEEK.manual : isEmpty(page) ? PEEK.empty : PEEK.people;
 
 export interface Resting {
-  /** Of the chosen place's part of the sheet, null when none is chosen. */
-  spotHeight: number | null;
+  /** Heights of what the sheet holds about the chosen place, null when none is chosen. */
+  spot: { head: number; body: number } | null;
   manual: boolean;
   loading: boolean;
   empty: boolean;
 }
 
-export function peekOf({ spotHeight, manual, loading, empty }: Resting): number {
-  if (spotHeight !== null) return Math.max(380, 90 + spotHeight + 24);
+export function peekOf({ spot, manual, loading, empty }: Resting): number {
+  // With the grab handle above them and some air below; both grow with the phone's text size.
+  if (spot) return Math.max(380, 43 + spot.head + spot.body + 24);
   if (manual) return PEEK.manual;
   if (loading) return PEEK.loading;
   return empty ? PEEK.empty : PEEK.people;

@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { NearbyPage, SpotPerson } from '@/core/wire/nearby';
 import { DayLimitNote } from '@/discover/ends/DayLimit';
@@ -34,19 +34,23 @@ export function SheetBody({ page, limit, spot, ...state }: SheetBodyProps) {
   if (spot) {
     const { people, busy, onSee, onHeight } = spot;
     return (
-      <View
-        onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && onHeight(Math.round(layout.height))}
-        style={styles.block}
-      >
-        <SpotBody
-          faces={(!limit && people.data) || []}
-          loading={people.isPending}
-          nobody={people.data?.length === 0}
-          busy={busy}
-          onSee={onSee}
-          limit={limit && <DayLimitNote resetsAt={limit.resetsAt} align="start" testID="nearby-spot-limit" />}
-        />
-      </View>
+      <ScrollView>
+        <View
+          onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && onHeight(Math.round(layout.height))}
+          style={styles.block}
+        >
+          <SpotBody
+            faces={(!limit && people.data) || []}
+            loading={people.isPending}
+            nobody={people.data?.length === 0}
+            busy={busy}
+            onSee={onSee}
+            limit={
+              limit && <DayLimitNote resetsAt={limit.resetsAt} align="start" testID="nearby-spot-limit" />
+            }
+          />
+        </View>
+      </ScrollView>
     );
   }
   if (!state.loading && !state.failed && !limit && !state.empty)
