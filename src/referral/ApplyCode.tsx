@@ -16,10 +16,10 @@ import { useTheme, type ColorRole } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
 
-import { useMyReferral } from './referral-api';
 import { EXAMPLE_CODE, type ApplyState } from './referral-rules';
 import { rewardOf } from './reward';
 import { useApplyCode } from './use-apply-code';
+import { useMyReferral } from './use-my-referral';
 
 /** Takes the code of whoever invited the member, and says where it stands. */
 export function ApplyCode() {

@@ -53,7 +53,7 @@ export function CodeTiles({ code }: { code: string | undefined }) {
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', paddingVertical: 20, paddingHorizontal: 8, borderWidth: 1, borderRadius: 20 },
-  tiles: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
+  tiles: { flexDirection: 'row', justifyContent: 'center', gap: 8, maxWidth: '100%' },
   tile: {
     flexShrink: 1,
     width: 44,

@@ -8,12 +8,10 @@ import { shareText } from '@/platform/share';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
 import { withResumeHold } from '@/shell/resume-holds';
-import { IconTile } from '@/ui/atoms/IconTile';
 import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
 import { Dg, DG, type DgName } from '@/ui/glyphs/glyphs';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
-import type { GlyphComponent } from '@/ui/Icon';
 import { useToast } from '@/ui/overlay/use-toast';
 import { Pressed } from '@/ui/rows/Pressed';
 import { Screen } from '@/ui/Screen';
@@ -21,9 +19,10 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { CodeTiles } from './CodeTiles';
-import { useMyReferral } from './referral-api';
 import { codeState, LOOKALIKES } from './referral-rules';
 import { rewardOf } from './reward';
+import { StateCard } from './StateCard';
+import { useMyReferral } from './use-my-referral';
 
 /** The member's own code, to pass on. */
 export function ReferralCode() {
@@ -159,50 +158,8 @@ function LinkRow({ glyph, label, value, href, last }: LinkRowProps) {
   );
 }
 
-interface StateCardProps {
-  icon: GlyphComponent;
-  title: string;
-  body: string;
-  onRetry?: () => void;
-  testID: string;
-}
-
-/** Takes the place of a code that can't be shown. */
-function StateCard({ icon, title, body, onRetry, testID }: StateCardProps) {
-  const { c } = useTheme();
-  const { t } = useI18n();
-  return (
-    <View testID={testID} style={[styles.card, { borderColor: c.edge, backgroundColor: c.raised }]}>
-      <IconTile icon={icon} />
-      <Txt size={16} weight={900} align="center" accessibilityRole="header">
-        {title}
-      </Txt>
-      <Txt size={14} lh={24} color="fg2" align="center">
-        {body}
-      </Txt>
-      {onRetry && (
-        <Button
-          kind="ink"
-          size={44}
-          label={t('j11b.ref.error.retry')}
-          onPress={onRetry}
-          testID="referral-retry"
-        />
-      )}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 10 },
   info: { flexDirection: 'row', gap: 8 },
   fill: { flex: 1 },
-  card: {
-    alignItems: 'center',
-    gap: 10,
-    padding: 20,
-    borderWidth: 1,
-    borderStyle: 'dashed',
-    borderRadius: 20,
-  },
 });

@@ -15,8 +15,8 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { inviteLines } from './invite-lines';
-import { useMyReferral } from './referral-api';
 import { rewardOf } from './reward';
+import { useMyReferral } from './use-my-referral';
 
 /** Who has signed up with the member's code, and what came of it. */
 export function ReferralInvites() {

@@ -6,14 +6,14 @@ import type { AppliedReferral, ReferralState } from '@/core/wire/registration';
 export const LOOKALIKES = 'I, L, O, 0, 1';
 export const EXAMPLE_CODE = 'ABC482';
 
-export const CODE_MAX = 7;
+const LONGEST = 7;
 
 /** A code as people write it: with blanks or a hyphen, in small letters, with the digits of any keyboard. */
 export const normalizeCode = (text: string): string =>
   latinDigits(text)
     .toUpperCase()
     .replace(/[^A-Z0-9]/g, '')
-    .slice(0, CODE_MAX);
+    .slice(0, LONGEST);
 
 /** The usual code reads as letters, a gap and digits. */
 export function codeTiles(code: string): { char: string; gapBefore: boolean }[] {

@@ -11,9 +11,10 @@ import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { referralApi, useMyReferral } from './referral-api';
+import { referralApi } from './referral-api';
 import { afterApply, applyRefusal, initialApply, normalizeCode, type ApplyState } from './referral-rules';
 import { rewardOf } from './reward';
+import { useMyReferral } from './use-my-referral';
 
 const EMPTY: ApplyState = { kind: 'empty' };
 

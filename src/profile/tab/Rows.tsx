@@ -7,7 +7,7 @@ import { ltr } from '@/i18n/bidi';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { useNoticeRowDot } from '@/notifications/dots';
-import { useMyReferral } from '@/referral/referral-api';
+import { useMyReferral } from '@/referral/use-my-referral';
 import { usePointsSummary } from '@/rewards/points-api';
 import { DotSpring } from '@/ui/DotSpring';
 import { DG } from '@/ui/glyphs/glyphs';

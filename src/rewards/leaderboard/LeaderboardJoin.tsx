@@ -1,183 +1,44 @@
-import { router } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
-import { ApiError } from '@/core/errors';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerification } from '@/identity/verification-api';
 import { VerifyFirstSheet } from '@/identity/VerifyFirstSheet';
 import { firstLoadState } from '@/shell/first-load';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
-import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
-import { Dialog } from '@/ui/overlay/Dialog';
-import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { useToast } from '@/ui/overlay/use-toast';
-import { Switch } from '@/ui/rows/Switch';
 import { Screen } from '@/ui/Screen';
-import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
-import { useOnceInFront } from '@/ui/use-once-in-front';
-import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { useLeaderboard } from './leaderboard-api';
-import { joinBoard } from './membership';
-import { isNicknameRefusal, nicknameShape, suggestNickname } from './nickname';
-import { NicknameForm } from './NicknameForm';
+import { JoinForm } from './JoinForm';
 
-/** Puts a verified member on the board under a nickname. */
+/** Only a verified member can join the board. A status that can't be read turns nobody away: the service decides. */
 export function LeaderboardJoin() {
+  const { t } = useI18n();
   const goBack = useGoBack('/leaderboard');
   const verification = useVerification();
   const [left, setLeft] = useState(false);
-  const unverified = verification.data !== undefined && verification.data.state !== 'verified';
-  const load = firstLoadState(verification);
 
-  if (load === 'network' && verification.status === 'pending') {
-    return (
-      <Screen testID="board-join-screen">
-        <Header />
-        <NetworkErrorView onRetry={() => void verification.refetch()} />
-      </Screen>
-    );
-  }
-  if (load === 'loading' || unverified) {
-    return (
-      <>
-        <Screen testID="board-join-screen">
-          <Header />
-        </Screen>
-        <VerifyFirstSheet
-          open={unverified && !left}
-          action="leaderboard"
-          onClose={() => {
-            setLeft(true);
-            goBack();
-          }}
-        />
-      </>
-    );
-  }
-  return <JoinForm onLeave={goBack} />;
-}
-
-const Header = () => {
-  const { t } = useI18n();
-  return <PushedHeader title={t('j11b.lb.title')} mark={false} />;
-};
-
-function JoinForm({ onLeave }: { onLeave: () => void }) {
-  const { t, lang } = useI18n();
-  const toast = useToast();
-  const showError = useApiErrorToast();
-  const board = useLeaderboard('week').data;
-  const { busy, run } = useSingleFlight();
-  const [suggestion, setSuggestion] = useState(() => suggestNickname(lang));
-  const [nickname, setNickname] = useState(suggestion);
-  const [shown, setShown] = useState(true);
-  const [error, setError] = useState<string | null>(null);
-  const [verifyFirst, setVerifyFirst] = useState(false);
-  const [joined, setJoined] = useState(false);
-  useOnceInFront(joined, onLeave);
-
-  async function join(name: string, again = false): Promise<void> {
-    try {
-      await joinBoard(name);
-      toast.show({ kind: 'success', text: t('j11b.lb.joined') });
-      setJoined(true);
-    } catch (failure) {
-      const code = failure instanceof ApiError ? failure.code : null;
-      if (code === 'NICKNAME_TAKEN' && name === suggestion && !again) {
-        const next = suggestNickname(lang, name);
-        setSuggestion(next);
-        setNickname(next);
-        await join(next, true);
-      } else if (isNicknameRefusal(failure)) setError(t('j11b.lb.nickname.error'));
-      else if (code === 'verification_required') setVerifyFirst(true);
-      else showError(failure);
-    }
-  }
-
-  const ready = shown && nickname !== '';
-
-  function send() {
-    if (!ready) return;
-    if (nicknameShape(nickname) !== 'ok') return setError(t('j11b.lb.nickname.error'));
-    if (board?.verified === false) return setVerifyFirst(true);
-    setError(null);
-    run(() => join(nickname));
-  }
+  const { data, status } = verification;
+  const unverified = data !== undefined && data.state !== 'verified';
+  const waiting = status === 'pending';
+  if (!waiting && !unverified) return <JoinForm onLeave={goBack} />;
 
   return (
     <>
-      <Screen
-        scroll
-        testID="board-join-screen"
-        footer={
-          <View style={styles.footer}>
-            {!shown && (
-              <Txt size={13} lh={21} color="fg2" align="center">
-                {t('j11b.lb.join.showOff')}
-              </Txt>
-            )}
-            <Button
-              kind="ink"
-              label={t('j11b.lb.join.cta')}
-              disabled={!ready}
-              loading={busy || joined}
-              onPress={send}
-              testID="board-join-send"
-            />
-            <Button
-              kind="outline"
-              label={t('j11b.lb.join.later')}
-              onPress={onLeave}
-              testID="board-join-later"
-            />
-          </View>
-        }
-      >
-        <Header />
-        <NicknameForm
-          title={t('j11b.lb.join.title')}
-          value={nickname}
-          onChange={(text) => {
-            setNickname(text);
-            setError(null);
-          }}
-          onSubmit={send}
-          error={error}
-          busy={busy}
-        >
-          <View style={styles.row}>
-            <Txt v="rowLabel" style={styles.fill}>
-              {t('j11b.lb.show')}
-            </Txt>
-            <Switch value={shown} onValueChange={setShown} label={t('j11b.lb.show')} testID="board-show" />
-          </View>
-        </NicknameForm>
+      <Screen testID="board-join-screen">
+        <PushedHeader title={t('j11b.lb.title')} mark={false} />
+        {firstLoadState(verification) === 'network' && (
+          <NetworkErrorView onRetry={() => void verification.refetch()} />
+        )}
       </Screen>
-      <Dialog
-        open={verifyFirst}
-        title={t('j11b.lb.join.verify')}
-        cancel={{ label: t('j11b.lb.join.later'), onPress: () => setVerifyFirst(false) }}
-        confirm={{
-          kind: 'ink',
-          label: t('j11b.lb.join.verifyCta'),
-          onPress: () => {
-            setVerifyFirst(false);
-            router.push('/verification/review');
-          },
+      <VerifyFirstSheet
+        open={unverified && !left}
+        action="leaderboard"
+        onClose={() => {
+          setLeft(true);
+          goBack();
         }}
-        tapKey="lb-join"
-        testID="lb-join"
       />
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  footer: { gap: 10 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 },
-  fill: { flex: 1 },
-});
