@@ -12,13 +12,14 @@ import { FAILURES, applyFaults, type Fault } from '../kit/faults';
 import { anything, fieldsOf, flag, integer, number, oneOf, optional, orNull, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';
-import { DAY, HOUR, iso } from '../kit/time';
+import { DAY, HOUR, iso, tehranDate } from '../kit/time';
 import { accountOf } from './account';
 import { signInAs } from './auth';
 import { conversationsWith } from './chat/conversations';
 import { setCity } from './location/location';
 import { addMember, memberByPhone, membersOf, type Member } from './members';
 import { addPhoto } from './photos';
+import { birthdayOf } from './play/birthdays';
 import { playsOf } from './play/rounds';
 import { codeOf } from './referral';
 import { finishRegistration, registrationOf } from './registration';
@@ -92,6 +93,8 @@ function makeAccount(service: Service, wish: Wish): Member {
   }
   if (reached('photo')) finishRegistration(service, member);
   if (wish.filled) fillProfile(member);
+  // Once a year every journey would begin with a greeting.
+  if (!wish.birthDate) birthdayOf(member).greetedOn = tehranDate(service.now());
   // Their deck holds no games unless /control/play lets them in.
   Object.assign(playsOf(member), { glance: false, said: false });
 

@@ -20,6 +20,7 @@ import { cityById, setCity } from './location/location';
 import { whereaboutsOf } from './location/whereabouts';
 import { perMember, removeMember, signedIn, type Member } from './members';
 import { ownPhotos } from './photos';
+import { askNewcomer } from './play/weekly-focus';
 import { appliedBy, rewardReferral } from './referral';
 import { noticeNewcomer } from './discover/town';
 import { greet } from '../people/greeting';
@@ -174,6 +175,7 @@ export const registration: Area = ({ api }, service) => {
       finishRegistration(service, me);
       greet(service, me, registrationOf(me).showMe);
       noticeNewcomer(service, me, registrationOf(me).showMe);
+      askNewcomer(service, me);
     }
     return { registration: { step: stepOf(me) } };
   });

@@ -5,7 +5,7 @@ import type { Service } from '../../kit/service';
 import { openGame } from '../games/records';
 import type { Member } from '../members';
 import { portraitOf } from '../photos';
-import { birthdayOf, hasBirthday } from '../play/marks';
+import { birthdayOf, hasBirthday } from '../play/birthdays';
 import { toldBy } from '../profile';
 import { blockedInPerson } from '../safety/blocks';
 import { privacyOf } from '../settings';

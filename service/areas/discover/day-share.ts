@@ -4,6 +4,7 @@ import type { PersonOpen } from '@/core/wire/location';
 import type { Service } from '../../kit/service';
 import { dayEnd, dayFrom, iso } from '../../kit/time';
 import { perMember, type Member } from '../members';
+import { hasBirthday } from '../play/birthdays';
 
 /** The hour in Tehran at which the share renews. */
 const RENEWS_AT = 6;
@@ -18,6 +19,7 @@ export function todaysShare(service: Service, member: Member) {
 }
 
 export function shareLeft(service: Service, member: Member): number {
+  if (hasBirthday(service, member)) return Infinity;
   const { size, met } = todaysShare(service, member);
   return Math.max(0, size - met.length);
 }
@@ -26,6 +28,8 @@ export const hasMet = (service: Service, member: Member, person: Member): boolea
   todaysShare(service, member).met.includes(person.id);
 
 export function meet(service: Service, member: Member, person: Member): void {
+  // After the birthday's midnight the morning is still hours away.
+  if (hasBirthday(service, member)) return;
   if (!hasMet(service, member, person)) todaysShare(service, member).met.push(person.id);
 }
 

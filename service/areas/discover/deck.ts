@@ -6,6 +6,7 @@ import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { membersOf, signedIn, type Member } from '../members';
 import { glanceRound } from '../play/glance';
+import { focusFirst } from '../play/weekly-focus';
 import { castOf, fitting, inReach, unanswered } from './candidates';
 import { cardOf } from './card';
 import { hasMet, renewal, shareLeft, todaysShare } from './day-share';
@@ -29,7 +30,8 @@ function deckOf(service: Service, me: Member, heldIds: string[]): Deck {
   const open = unanswered(service, me, fit).filter(({ id }) => !guessedAbout.includes(id));
   const held = open.filter(({ id }) => heldIds.includes(id));
   const others = open.filter((person) => !held.includes(person));
-  const coming = others.filter((person) => inReach(service, me, person, filters.reach));
+  const inRange = others.filter((person) => inReach(service, me, person, filters.reach));
+  const coming = focusFirst(service, me, inRange);
 
   // The cards still held have their place in the share already.
   const costs = (person: Member) => !hasMet(service, me, person);

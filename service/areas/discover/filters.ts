@@ -10,7 +10,7 @@ import { refuse } from '../../kit/refusal';
 import type { Service } from '../../kit/service';
 import { personOf } from '../../people/people';
 import { ageOf, perMember, type Member } from '../members';
-import { birthMonth } from '../play/marks';
+import { birthMonth } from '../play/weekly-focus';
 import { toldBy } from '../profile';
 import { registrationOf } from '../registration';
 import { localeOf } from '../settings';

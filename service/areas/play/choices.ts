@@ -5,17 +5,16 @@ import type { BirthdayState, FocusState, NotesQuota } from '@/core/wire/play';
 
 import { fieldsOf, flag, integer, oneOf, optional, orNull } from '../../kit/fields';
 import type { Area, Service } from '../../kit/service';
-import { DAY, tehranDate } from '../../kit/time';
-import { signedIn, type Member } from '../members';
-import { birthdayOf, currentFocus, focusOf, hasBirthday } from './marks';
+import { MINUTE, tehranDate } from '../../kit/time';
+import { membersOf, signedIn, type Member } from '../members';
+import { awaitsGreeting, birthdayOf, wishWell } from './birthdays';
+import { askForFocus, choose, currentFocus, focusOf } from './weekly-focus';
 
-const FOCUS_LASTS = 7 * DAY;
-
-function birthdayStateOf(service: Service, member: Member): BirthdayState {
-  const { tellOthers, greetedOn } = birthdayOf(member);
-  const greeting = hasBirthday(service, member) && greetedOn !== tehranDate(service.now());
-  return { greeting, firstName: member.firstName, tellOthers };
-}
+const birthdayStateOf = (service: Service, member: Member): BirthdayState => ({
+  greeting: awaitsGreeting(service, member),
+  firstName: member.firstName,
+  tellOthers: birthdayOf(member).tellOthers,
+});
 
 const focusStateOf = (service: Service, member: Member): FocusState => ({
   current: currentFocus(service, member),
@@ -29,6 +28,21 @@ function isMonth(value: unknown): value is CalendarMonth {
 
 /** What a member chooses about their birthday, their weekly focus and notes. */
 export const playChoices: Area = ({ api }, service) => {
+  function remind(member: Member) {
+    if (!member.phone) return;
+    wishWell(service, member);
+    askForFocus(service, member);
+  }
+  function round() {
+    Object.values(membersOf(service)).forEach(remind);
+    service.later(MINUTE, round);
+  }
+  round();
+  // A clock that was moved needn't wait for the next round.
+  api.addHook('onRequest', async ({ member }) => {
+    if (member) remind(member);
+  });
+
   api.get('/me/birthday', (request) => birthdayStateOf(service, signedIn(request)));
 
   api.patch('/me/birthday', (request) => {
@@ -46,7 +60,6 @@ export const playChoices: Area = ({ api }, service) => {
 
   api.put('/focus', (request) => {
     const me = signedIn(request);
-    const focus = focusOf(me);
     const {
       notesOn,
       job = null,
@@ -56,10 +69,8 @@ export const playChoices: Area = ({ api }, service) => {
       job: optional(orNull(oneOf(JOB_KEYS))),
       birthMonth: optional(orNull(isMonth)),
     });
-    if (notesOn === undefined) {
-      focus.chosen = job || birthMonth ? { job, birthMonthIn: birthMonth } : null;
-      focus.until = service.now() + FOCUS_LASTS;
-    } else focus.notesOn = notesOn;
+    if (notesOn !== undefined) focusOf(me).notesOn = notesOn;
+    else choose(service, me, job || birthMonth ? { job, birthMonthIn: birthMonth } : null);
     return focusStateOf(service, me);
   });
 

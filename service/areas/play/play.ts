@@ -1,6 +1,5 @@
 import { TOT_PAIRS } from '../../../src/core/wire/play';
 import type {
-  GameFace,
   PlayHub,
   TotAnswers,
   TotMatches,
@@ -15,9 +14,10 @@ import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { personFor } from '../discover/visibility';
 import { membersOf, perMember, signedIn, type Member } from '../members';
+import { afterAnswers, alikeFaces } from './alike';
 import { faceOf, playmatesOf } from './faces';
 import { glanceIfNobodyDid, glanceRound } from './glance';
-import { totAnswersOf, totShared } from './marks';
+import { totAnswersOf } from './marks';
 import { playsOf } from './rounds';
 import { quotesLeft, saidRound } from './said';
 
@@ -29,11 +29,6 @@ const optionOf = (pair: string, choice: unknown) =>
 
 const isAnswers = (value: unknown): value is TotAnswers =>
   value instanceof Object && Object.entries(value).every(([pair, choice]) => optionOf(pair, choice));
-
-const answeredAlike = (service: Service, me: Member): GameFace[] =>
-  playmatesOf(service, me)
-    .filter((person) => totShared(me, person).length === TOT_PAIRS.length)
-    .map((person) => faceOf(service, me, person));
 
 /** Someone from the far end of the deck, on a question that the member has not answered if there is one. */
 function someoneFor(service: Service, me: Member): TotSomeone['card'] {
@@ -64,11 +59,14 @@ export const play: Area = ({ api, control }, service) => {
   api.put('/play/tot', (request): TotSaveResult => {
     const me = signedIn(request);
     const { answers } = fieldsOf<TotState>(request, { answers: isAnswers });
-    return { answers: Object.assign(totAnswersOf(me), answers), matches: answeredAlike(service, me) };
+    Object.assign(totAnswersOf(me), answers);
+    const matches = alikeFaces(service, me);
+    afterAnswers(service, me);
+    return { answers: totAnswersOf(me), matches };
   });
 
   api.get('/play/tot/matches', (request): TotMatches => ({
-    people: answeredAlike(service, signedIn(request)),
+    people: alikeFaces(service, signedIn(request)),
   }));
 
   api.get('/play/tot/someone', (request): TotSomeone => ({ card: someoneFor(service, signedIn(request)) }));
@@ -85,6 +83,7 @@ export const play: Area = ({ api, control }, service) => {
     const theirs = optionOf(pair, totAnswersOf(person)[pair]) ?? refuse(409, 'round_closed');
     totAnswersOf(me)[pair] = mine;
     answeredOf(me).push(person.id);
+    afterAnswers(service, me);
     return { same: mine === theirs, theirs };
   });
 
