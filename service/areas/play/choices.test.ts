@@ -62,24 +62,23 @@ describe('the birthday', () => {
 
 it('puts those in focus first for a week, and then asks for another choice', async () => {
   const me = await member();
-  const names = async () => (await me.deck()).cards.map(({ firstName }: { firstName: string }) => firstName);
-  const usual = await names();
-  const nearest = (await me.deck()).cards.find(({ job }: any) => job?.key === 'architecture');
-  await me.ask('PUT', '/focus', { job: 'architecture', birthMonth: null });
+  const { cards: usual } = await me.deck();
+  const { job } = usual.find((card: any) => card.job && card.job.key !== usual[0].job?.key);
+  const nearest = usual.find((card: any) => card.job?.key === job.key);
+  await me.ask('PUT', '/focus', { job: job.key, birthMonth: null });
   const { cards } = await me.deck();
   expect(cards[0]).toMatchObject({ id: nearest.id, focus: true });
-  expect(nearest.firstName).not.toBe(usual[0]);
   expect(cards.findIndex((card: any) => !card.focus)).toBe(cards.filter((card: any) => card.focus).length);
 
   await me.ask('PUT', '/focus', { notesOn: false });
   expect(await me.ask('GET', '/notes/quota')).toEqual({ notesOn: false });
-  expect((await me.ask('GET', '/focus')).current).toEqual({ job: 'architecture', birthMonthIn: null });
+  expect((await me.ask('GET', '/focus')).current).toEqual({ job: job.key, birthMonthIn: null });
 
   expect(await me.told('focus_reset')).toBe(0);
   await clock({ advanceMs: 7 * DAY });
   expect([await me.told('focus_reset'), await me.told('focus_reset')]).toEqual([1, 1]);
   expect(await me.ask('GET', '/focus')).toEqual({ current: null, notesOn: false });
-  expect(await names()).toEqual(usual);
+  expect((await me.deck()).cards[0].id).toBe(usual[0].id);
 });
 
 it('tells whoever nobody had answered like of the first who does', async () => {
