@@ -76,6 +76,8 @@ test('at the end of the deck a right guess opens a conversation, in which the fi
 
   await page.getByTestId('j8-glance-back').click();
   await expect(page).toHaveURL('/discover');
+  // The other three are in the deck again.
+  await expect(page.getByTestId(/^card-(mina|zohreh|niloufar)$/).first()).toBeVisible();
   await page.getByTestId('tab-home').click();
   await page.getByText('درسا').click();
   const mine = page.getByTestId('j5-thread').getByText('Is that your own garden?');

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { personAnswered } from '@/cards/answers';
 import { glanceQuery, playApi } from '@/cards/play/play-api';
+import { useFeed } from '@/core/deck/feed-store';
 import { track } from '@/core/telemetry/analytics';
 import type { GameFace } from '@/core/wire/play';
 import { useJustBlocked } from '@/safety/just-blocked';
@@ -26,11 +27,17 @@ type View = { kind: 'play' } | { kind: 'wrong'; id: string; next: boolean } | ({
 
 const PLAY: View = { kind: 'play' };
 
+/** The deck had left out those who were asked about. */
+function reopenDeck(): void {
+  const { end, cards, load, more } = useFeed.getState();
+  if (end === 'exhausted') void (cards.length ? more() : load());
+}
+
 export function useGlanceGame() {
   const showError = useApiErrorToast();
   const focused = useIsFocused();
   const blocked = useJustBlocked();
-  const { query, state, round, hold, refresh, end } = useRound('glance', glanceQuery);
+  const { query, state, round, hold, end, ...reads } = useRound('glance', glanceQuery);
   const [view, setView] = useState(PLAY);
   const [selected, setSelected] = useState<string | null>(null);
   const [again, setAgain] = useState(false);
@@ -47,6 +54,10 @@ export function useGlanceGame() {
     if (focused) lookAgain();
   }, [focused]);
 
+  function refresh() {
+    reads.refresh();
+    reopenDeck();
+  }
   function leaveRound() {
     setView(PLAY);
     setSelected(null);
