@@ -30,6 +30,10 @@ export class ApiError extends Error {
 export const isRefusal = (error: unknown): error is ApiError =>
   error instanceof ApiError && error.status < 500 && ![401, 408, 425, 426, 429].includes(error.status);
 
+/** The service refuses this member everything, until the restriction of their account ends. */
+export const isRestriction = (error: unknown): boolean =>
+  error instanceof ApiError && error.status === 403 && error.code === 'account_suspended';
+
 /** No answer of the service came: the connection failed, the time limit passed, or something else answered. */
 export class NetworkError extends Error {
   readonly kind: 'offline' | 'timeout';

@@ -1,7 +1,7 @@
 import { API_URL } from '@/platform/app-info';
 
 import { deviceHeaders } from './device';
-import { ApiError, NetworkError, OutlivedError } from './errors';
+import { ApiError, isRestriction, NetworkError, OutlivedError } from './errors';
 import { exchange, isSuccess, readAnswer, type Answer } from './exchange';
 import { leadsElsewhere } from './path';
 import { currentLang } from './prefs';
@@ -110,10 +110,11 @@ export function createHttp(config: HttpConfig) {
     return record;
   }
 
-  function raiseGates({ status, code, retryAfterSec }: ApiError) {
+  function raiseGates(error: ApiError) {
+    const { status, code, retryAfterSec } = error;
     if (status === 503 && code === 'maintenance') config.onGate({ kind: 'maintenance', retryAfterSec });
     if (status === 426) config.onGate({ kind: 'update' });
-    if (status === 403 && code === 'account_suspended') config.onRestricted?.();
+    if (isRestriction(error)) config.onRestricted?.();
   }
 
   return {

@@ -16,6 +16,7 @@ export interface Effect {
 }
 
 const NEWS = new Map<string | undefined, QueryKey>([
+  ['safety_account_action', keys.account.restriction],
   ['support_reply', keys.support.all],
   ['data_export_ready', keys.support.all],
   // One without a name is a riddle for "Who glanced?".

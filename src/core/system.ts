@@ -39,28 +39,23 @@ export function raiseGate(gate: SystemGate): void {
   if (current?.kind !== gate.kind) setGate(gate);
 }
 
-type ReplaceScreen = (path: '/' | '/suspended') => void;
+type ReplaceScreen = (path: '/') => void;
 
 let replaceScreen: ReplaceScreen = () => {};
+let showRestricted = () => {};
 
 /** The router is handed in at start-up. */
 export function setReplaceScreen(replace: ReplaceScreen): void {
   replaceScreen = replace;
 }
 
+/** So is the way to the restricted screen. */
+export function setShowRestricted(show: () => void): void {
+  showRestricted = show;
+}
+
 /** The boot route sends the member on from the state of the session. */
 export const goToStart = (): void => replaceScreen('/');
 
-let restrictedShown = false;
-
-/** Called by the restricted-account screen as it comes and goes. */
-export function setRestrictedShown(shown: boolean): void {
-  restrictedShown = shown;
-}
-
 /** A burst of refusals opens the screen once. */
-export function goRestricted(): void {
-  if (restrictedShown) return;
-  restrictedShown = true;
-  replaceScreen('/suspended');
-}
+export const goRestricted = (): void => showRestricted();

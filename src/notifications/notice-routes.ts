@@ -1,6 +1,7 @@
 import { leadsElsewhere, path } from '@/core/path';
 import type { NoticeDestination } from '@/core/wire/notices';
 import { appPathFor } from '@/shell/app-paths';
+import { RESTRICTED } from '@/shell/boot-state';
 
 import type { NoticeRef } from './notice-ref';
 
@@ -35,7 +36,7 @@ const DESTINATIONS = new Map<string, Rule>([
   ['APP-VERIFY-PENDING', '/verification/review'],
   ['APP-NOTIF-LIST', CENTRE],
   ['APP-SAFETY-SAFETY-TAB', '/safety'],
-  ['APP-ACCOUNT-RESTRICTED', '/suspended'],
+  ['APP-ACCOUNT-RESTRICTED', RESTRICTED],
   ['APP-SUPPORT-TICKET-DETAIL', ({ ticketId }) => below('/help/tickets', ticketId)],
   ['APP-SUPPORT-MY-TICKETS', '/help/tickets'],
   ['APP-PROFILE-PHOTOS', '/profile/photos'],

@@ -2,7 +2,9 @@ import { router, type Href } from 'expo-router';
 
 import { queryClient } from '@/core/query-client';
 import { newsOf } from '@/core/realtime-effects';
+import { goRestricted } from '@/core/system';
 import { openOnTabStack } from '@/shell/app-paths';
+import { isRestricted, RESTRICTED, useBootState } from '@/shell/boot-state';
 import { isTabRoot } from '@/shell/route-table';
 
 import { noteOpened, useArrival } from './arrival';
@@ -20,13 +22,15 @@ export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
   const path = notificationRoute(ref);
   // A push comes while the connection that tells of it is down.
   for (const queryKey of newsOf(kind)) void queryClient.invalidateQueries({ queryKey });
+  if (path === RESTRICTED) return goRestricted();
   const { route } = useArrival.getState();
   // As when the app was left in the conversation whose push is tapped.
   if (route && pathShowing(path, route)) return;
 
   if (id && path.startsWith(UNAVAILABLE)) reportDestinationFailed(id, 'unknown_screen');
   noteOpened({ path, id, destination });
+  const restricted = isRestricted(useBootState.getState());
   // Pushed, a tab would come with a second set of tabs.
-  if (mode === 'stack' || isTabRoot(path)) openOnTabStack(path);
+  if (!restricted && (mode === 'stack' || isTabRoot(path))) openOnTabStack(path);
   else router.push(path as Href);
 }

@@ -6,6 +6,7 @@ import { keys } from '@/core/query-keys';
 import { useSignedIn } from '@/core/session';
 import type { PointsSummary } from '@/core/wire/points';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
+import { isRestricted, useBootState } from '@/shell/boot-state';
 
 import { pointsApi } from './points-api';
 import { windowKey } from './window-key';
@@ -41,6 +42,7 @@ export function usePointsPresence(): void {
     return onAppPhase((phase) => setForeground(phase === 'active'));
   }, []);
 
-  const signedIn = useSignedIn();
-  useEffect(() => (signedIn ? reportPresence() : undefined), [signedIn]);
+  const restricted = useBootState(isRestricted);
+  const earning = useSignedIn() && !restricted;
+  useEffect(() => (earning ? reportPresence() : undefined), [earning]);
 }

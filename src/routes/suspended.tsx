@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Restricted as default } from '@/account/restricted/Restricted';

@@ -15,7 +15,7 @@ import { onMemberForgotten } from '@/core/member';
 import { initOffline } from '@/core/chat/outbox';
 import { useRealtimeConnection } from '@/core/realtime';
 import { restoreSession } from '@/core/session';
-import { setReplaceScreen } from '@/core/system';
+import { setReplaceScreen, setShowRestricted } from '@/core/system';
 import { useTapContext } from '@/core/telemetry/tap-analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import { loadFonts } from '@/platform/view/fonts';
@@ -30,6 +30,7 @@ import { useOfflineBanner } from '@/ui/states/use-offline-banner';
 import { useTheme } from '@/ui/theme';
 import { restTouches, TouchRest } from '@/ui/touch-rest';
 
+import { isRestricted, useBootState } from './boot-state';
 import { SystemGate } from './gates/SystemGate';
 import { isInside } from './links';
 import { useLocaleSync } from './locale-sync';
@@ -41,6 +42,7 @@ import { Providers } from './Providers';
 import { Reachable } from './Reachable';
 import { RelockGate } from './RelockGate';
 import { installResumeWatch } from './resume';
+import { showRestricted, useRestrictedHold } from './restricted';
 import { ResumeSplash } from './ResumeSplash';
 import { INLINE_OFFLINE_BANNER, routeSpec } from './route-table';
 import { stackOptions } from './stack-options';
@@ -52,6 +54,7 @@ setFrameClock();
 installResumeWatch();
 loadFonts();
 setReplaceScreen(land);
+setShowRestricted(showRestricted);
 onMemberForgotten(() => void clearPictures());
 
 export function RootLayout({ services }: { services: ReactNode }) {
@@ -110,7 +113,9 @@ function AppServices() {
   useTapContext(dark);
   useRealtimeConnection();
   useStrayStart();
-  useMemberNaming(isInside(usePathname()));
+  useRestrictedHold();
+  const restricted = useBootState(isRestricted);
+  useMemberNaming(isInside(usePathname()) && !restricted);
   useLocaleSync();
   return null;
 }

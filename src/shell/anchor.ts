@@ -1,12 +1,13 @@
-import { ApiError } from '@/core/errors';
+import { ApiError, isRestriction } from '@/core/errors';
 import { accountCache } from '@/core/storage';
 
 import { accountApi } from './account-api';
-import { markLanded } from './boot-state';
+import { markLanded, RESTRICTED } from './boot-state';
 import { anchorRoute, restoreOwedFor } from './landing';
 import { fetchMe, lastKnownOnboarded } from './me';
 import { land } from './navigate';
 import { registrationApi } from './registration-api';
+import { holdRestricted } from './restricted';
 import { HOME } from './route-table';
 
 const RESTORE_SHOWN = 'j7.restoreShown';
@@ -30,7 +31,7 @@ export async function resolveAnchor(options: AnchorOptions = { resume: true }): 
     const me = await fetchMe();
     route = anchorRoute(me, me.onboarding.onboarded ? null : await registrationApi.get(), options);
   } catch (error) {
-    if (error instanceof ApiError && error.code === 'account_suspended') return '/suspended';
+    if (isRestriction(error)) return RESTRICTED;
     if (!(error instanceof ApiError) && lastKnownOnboarded()) return HOME;
     throw error;
   }
@@ -44,6 +45,7 @@ export async function resolveAnchor(options: AnchorOptions = { resume: true }): 
 
 export async function goToAnchor(options?: AnchorOptions): Promise<void> {
   const path = await resolveAnchor(options);
+  if (path === RESTRICTED) return holdRestricted();
   land(path);
   markLanded(path);
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { useSession } from '@/core/session';
 
-import { markLanded, QUICK_SIGN_IN, setBooting } from './boot-state';
+import { markLanded, QUICK_SIGN_IN, RESTRICTED, setBooting } from './boot-state';
 import { clearPendingLink, peekPendingLink, pendingStep, redirectSystemPath, situation } from './links';
 
 vi.mock('expo-router', () => ({ router: {} }));
@@ -51,6 +51,16 @@ test('a link that starts the app waits for the landing, ten minutes at most', ()
   markLanded('/home');
   expect(next()).toEqual({ kind: 'open', path: '/chat/7', how: 'stack' });
   expect(next(Date.now() + 600_100)).toMatchObject({ kind: 'drop' });
+});
+
+test('a restricted member gets to help at once, and to the rest when the restriction ends', () => {
+  markLanded(RESTRICTED);
+  expect(arrive('quorel://support/7')).toBe('/help/tickets/7');
+  expect(arrive('quorel://nowhere')).toBe('');
+  expect(peekPendingLink()).toBeNull();
+  expect(arrive('quorel://chat/7')).toBe('');
+  markLanded('/home');
+  expect(pendingStep(peekPendingLink(), situation())).toMatchObject({ kind: 'open', path: '/chat/7' });
 });
 
 test('a held link outlives a lapsed sign-in but not a sign-out, and waits for the new landing', async () => {

@@ -2,7 +2,7 @@ import { onMemberForgotten } from '@/core/member';
 import { useSession } from '@/core/session';
 
 import { appPathFor, openOnTabStack } from './app-paths';
-import { useBootState } from './boot-state';
+import { isRestricted, RESTRICTED, useBootState, type BootState } from './boot-state';
 import { isTabRoot, routeSpec } from './route-table';
 
 export const PENDING_LINK_TTL_MS = 600_000;
@@ -34,9 +34,11 @@ export function isPublicPath(path: string): boolean {
 /** Behind the start and the sign-in. */
 export const isInside = (pathname: string): boolean => pathname !== '/' && !isPublicPath(pathname);
 
-interface Situation {
-  landed: string | null;
-  booting: boolean;
+/** Help and the tickets, which a restricted member needs more than anybody. */
+export const opensWhileRestricted = (path: string): boolean =>
+  routeSpec(path.split('?', 1)[0])?.path.startsWith('/help') ?? false;
+
+interface Situation extends BootState {
   signedIn: boolean;
   now: number;
 }
@@ -51,16 +53,15 @@ export const situation = (): Situation => ({
  * What becomes of a held link. A member has to be in the app first: not before the quick sign-in, not half-way through
  * the registration.
  */
-export function pendingStep(
-  link: PendingLink | null,
-  { landed, booting, signedIn, now }: Situation,
-): PendingStep {
+export function pendingStep(link: PendingLink | null, app: Situation): PendingStep {
+  const { landed, booting, signedIn, now } = app;
   if (!link) return { kind: 'none' };
   const { path, at } = link;
   if (now - at > PENDING_LINK_TTL_MS) return { kind: 'drop', path };
   if (booting || !landed) return { kind: 'wait' };
-  if (signedIn) return isTabRoot(landed) ? { kind: 'open', path, how: 'stack' } : { kind: 'wait' };
-  return isPublicPath(path) ? { kind: 'open', path, how: 'push' } : { kind: 'wait' };
+  if (signedIn && isTabRoot(landed)) return { kind: 'open', path, how: 'stack' };
+  const mayOpen = signedIn ? isRestricted(app) && opensWhileRestricted(path) : isPublicPath(path);
+  return mayOpen ? { kind: 'open', path, how: 'push' } : { kind: 'wait' };
 }
 
 /** The path to open now: "" leaves the router where it is, and the link waits for the landing. */
@@ -73,7 +74,7 @@ export function intakeLink(path: string | null, initial: boolean, app: Situation
 }
 
 /** These screens tell a member something grave about their account: only the service may lead there. */
-const VERDICTS = ['/under-18', '/banned', '/waitlist', '/suspended'];
+const VERDICTS = ['/under-18', '/banned', '/waitlist', RESTRICTED];
 
 function outsidePath(link: string): string | null {
   const path = /^(quorel:)?\/*$/.test(link) ? null : appPathFor(link);
@@ -83,7 +84,10 @@ function outsidePath(link: string): string | null {
 /** Turns whatever the system hands over into a path that the app has. */
 export function redirectSystemPath({ path, initial }: { path: string; initial: boolean }): string {
   try {
-    const next = intakeLink(outsidePath(path), initial, situation());
+    const app = situation();
+    const next = intakeLink(outsidePath(path), initial, app);
+    // The start would only lead back here, without what was being written.
+    if (next === '/' && isRestricted(app)) return '';
     if (!isTabRoot(next)) return next;
     // Left to the router, it would be a second set of tabs over the screens that lie on the first.
     openOnTabStack(next);

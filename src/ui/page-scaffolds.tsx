@@ -63,7 +63,15 @@ export function J7Screen({
 }
 
 /** The same with fields: the footer rides on the keyboard, and the field being typed in stays in sight. */
-export function J7FormScreen({ title, testID, coralDot = false, end, footer, children }: PageProps) {
+export function J7FormScreen({
+  title,
+  testID,
+  coralDot = false,
+  end,
+  onBack,
+  footer,
+  children,
+}: PageProps & { onBack?: () => void }) {
   const { c } = useTheme();
   const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
@@ -79,7 +87,7 @@ export function J7FormScreen({ title, testID, coralDot = false, end, footer, chi
         style={{ marginBottom: footer ? lift : keyboard }}
       >
         <View ref={content} style={{ paddingHorizontal: 20, gap: 12, paddingBottom: 16 }}>
-          <PushedHeader title={title} titleSize={18} gap={6} coralDot={coralDot} end={end} />
+          <PushedHeader title={title} titleSize={18} gap={6} coralDot={coralDot} end={end} onBack={onBack} />
           <SightContext value={show}>{children}</SightContext>
         </View>
       </ScrollView>

@@ -6,7 +6,7 @@ import { isBlankQuery } from '@/core/search-fold';
 import { track } from '@/core/telemetry/analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import { ltr } from '@/i18n/bidi';
-import { useBootState } from '@/shell/boot-state';
+import { isRestricted, useBootState } from '@/shell/boot-state';
 import { Button } from '@/ui/controls/Button';
 import { SearchField } from '@/ui/fields/SearchField';
 import { DG } from '@/ui/glyphs/glyphs';
@@ -50,7 +50,7 @@ export function Help() {
   const rm = useRm();
   const ref = readErrorRef(useLocalSearchParams().ref);
   const memberHere = useMemberHere();
-  const restricted = useBootState(({ landed }) => landed === '/suspended');
+  const restricted = useBootState(isRestricted);
   const receipt = useReceipt('visitor');
   const [query, setQuery] = useQueryText();
   const [openKey, setOpenKey] = useState<string | null>(null);

@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { useMemberQuery } from '@/core/member-query';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSystem } from '@/core/system';
-import { isLocked, useBootState } from '@/shell/boot-state';
+import { isLocked, isRestricted, useBootState } from '@/shell/boot-state';
 import { isInside } from '@/shell/links';
 import { useSettled } from '@/ui/search/use-settled';
 
@@ -18,12 +18,13 @@ const AFTER_LANDING_MS = 400;
 export function useIncomingCalls(signedIn: boolean): void {
   const { current, joined, shown } = useCallStore();
   const inside = isInside(usePathname());
-  const landed = useBootState((boot) => !boot.booting && !isLocked(boot));
+  const restricted = useBootState(isRestricted);
+  const landed = useBootState((boot) => !boot.booting && !isLocked(boot)) && !restricted;
   const gated = useSystem(({ gate }) => gate !== null);
   const free = signedIn && inside && landed && !gated;
   const reachable = useSettled(free, AFTER_LANDING_MS) && free;
 
-  useMemberQuery({ ...currentCallQuery, enabled: inside, notifyOnChangeProps: [] });
+  useMemberQuery({ ...currentCallQuery, enabled: inside && !restricted, notifyOnChangeProps: [] });
   useRealtimeEvent('call', ({ id }) => hearOfCall(id));
 
   useEffect(() => {

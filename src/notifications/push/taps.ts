@@ -1,30 +1,37 @@
 import { useSession } from '@/core/session';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import type { PushService, PushTap } from '@/platform/push';
-import { useBootState } from '@/shell/boot-state';
+import { isRestricted, RESTRICTED, useBootState } from '@/shell/boot-state';
+import { opensWhileRestricted } from '@/shell/links';
 import { dropAsk } from '@/shell/permissions/ask';
 import { isTabRoot } from '@/shell/route-table';
 
 import { firstTime } from '../first-time';
 import { refOfPush } from '../notice-ref';
+import { notificationRoute } from '../notice-routes';
 import { openNotice, type OpenMode } from '../open-notice';
 
 const isNew = firstTime(50);
 
 /** Not before the lock is passed, nor half-way through the registration. */
-function memberIsIn(): boolean {
-  const { booting, landed } = useBootState.getState();
-  return !booting && isTabRoot(landed) && useSession.getState().status === 'signedIn';
+function mayOpen(path: string): boolean {
+  const boot = useBootState.getState();
+  if (boot.booting || useSession.getState().status !== 'signedIn') return false;
+  return (
+    isTabRoot(boot.landed) || (isRestricted(boot) && (path === RESTRICTED || opensWhileRestricted(path)))
+  );
 }
 
 /** Opens the screen of a tapped push, once. A tap that comes too early stays the service's last, for the landing. */
 export function followTaps(service: PushService): () => void {
   function follow(tap: PushTap | null, mode: OpenMode) {
     // Android tells of the tap before the app is back, and so before it is known whether the lock is due.
-    if (!tap || appPhase() === 'background' || !memberIsIn()) return;
+    if (!tap || appPhase() === 'background') return;
+    const ref = refOfPush(tap.push.data);
+    if (!mayOpen(notificationRoute(ref))) return;
     if (!isNew(`${tap.push.id}:${tap.action}`)) return;
     dropAsk();
-    openNotice(refOfPush(tap.push.data), mode);
+    openNotice(ref, mode);
     service.forgetTap();
   }
   const pickUp = (mode: OpenMode) => follow(service.lastTap(), mode);

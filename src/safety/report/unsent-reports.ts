@@ -2,7 +2,7 @@ import { MutationObserver } from '@tanstack/react-query';
 
 import { track } from '@/core/telemetry/analytics';
 import { backoff } from '@/core/backoff';
-import { isRefusal } from '@/core/errors';
+import { isRefusal, isRestriction } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { sessionNumber } from '@/core/session';
 import { keptForMember, readJSON, writeJSON } from '@/core/storage';
@@ -28,7 +28,7 @@ export const keepReport = (report: Report): void =>
   writeJSON(keptForMember, KEY, [...others(report.id), report]);
 
 /** A report that failed like this is still kept. */
-export const mayPass = (error: unknown): boolean => !isRefusal(error);
+export const mayPass = (error: unknown): boolean => !isRefusal(error) || isRestriction(error);
 
 export async function sendReport(report: Report): Promise<ReportResult> {
   const { id, personId, request } = report;
@@ -49,14 +49,17 @@ export async function sendReport(report: Report): Promise<ReportResult> {
 
 /** The reports whose form is open: there the member says when to try again. */
 const inForm = new Set<string>();
-let onFormLeft: (() => void) | null = null;
+let sendWaiting: (() => void) | null = null;
 
 export const openForm = (id: string): void => void inForm.add(id);
 
 export function leaveForm(id: string): void {
   inForm.delete(id);
-  onFormLeft?.();
+  sendWaiting?.();
 }
+
+/** A restriction has held up every delivery. */
+export const onRestrictionEnd = (): void => sendWaiting?.();
 
 interface Outcomes {
   onArrived: () => void;
@@ -73,19 +76,22 @@ export function deliverReports({ onArrived, onRefused }: Outcomes): () => void {
     begun.add(report.id);
     const delivery = new MutationObserver(queryClient, {
       mutationFn: async () => sameMember() && sendReport(report),
-      retry: (_, error) => mayPass(error),
+      retry: (_, error) => !isRefusal(error),
       retryDelay: (failures) => backoff(failures + 1),
     });
     delivery.mutate().then(
       () => sameMember() && onArrived(),
-      (error: unknown) => sameMember() && onRefused(error),
+      (error: unknown) => {
+        if (isRestriction(error)) begun.delete(report.id);
+        else if (sameMember()) onRefused(error);
+      },
     );
   }
 
-  onFormLeft = () =>
+  sendWaiting = () =>
     unsent()
       .filter(({ id }) => !inForm.has(id) && !begun.has(id))
       .forEach(deliver);
-  onFormLeft();
-  return () => void (onFormLeft = null);
+  sendWaiting();
+  return () => void (sendWaiting = null);
 }

@@ -2,10 +2,11 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useMemberId } from '@/core/member';
 import { useI18n } from '@/i18n/use-i18n';
+import { isRestricted, useBootState } from '@/shell/boot-state';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
 
-import { deliverReports } from './unsent-reports';
+import { deliverReports, onRestrictionEnd } from './unsent-reports';
 
 /** Runs for the life of the app: sends the reports whose form was left, or ended with the app, before they arrived. */
 export function useReportDelivery(): void {
@@ -23,4 +24,9 @@ export function useReportDelivery(): void {
         : deliverReports({ onArrived: () => onArrived(), onRefused: (error) => onRefused(error) }),
     [member],
   );
+
+  const restricted = useBootState(isRestricted);
+  useEffect(() => {
+    if (!restricted) onRestrictionEnd();
+  }, [restricted]);
 }
