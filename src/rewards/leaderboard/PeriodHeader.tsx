@@ -37,8 +37,8 @@ export function PeriodHeader({ period, leads, onTurn }: PeriodHeaderProps) {
     <View style={styles.row}>
       {arrow('prev', CaretLeftIcon)}
       <View style={styles.middle}>
-        <Txt size={16} weight={900} align="center" numberOfLines={1} testID="board-period">
-          {period ? periodLabel(period, lang) : ' '}
+        <Txt size={16} weight={900} align="center" numberOfLines={2} testID="board-period">
+          {period ? inLines(periodLabel(period, lang)) : ' '}
         </Txt>
         <View style={styles.status}>{period && <Status final={period.status === 'final'} />}</View>
         <Dots period={period} />
@@ -47,6 +47,11 @@ export function PeriodHeader({ period, leads, onTurn }: PeriodHeaderProps) {
     </View>
   );
 }
+
+const LINE = 27;
+
+/** Between the arrows of a small phone a long one needs two lines: one for each calendar. */
+const inLines = (label: string): string => (label.length > LINE ? label.replace(' · ', '\n') : label);
 
 interface ArrowProps {
   icon: GlyphComponent;
