@@ -38,7 +38,7 @@ interface FirstLineProps {
 /** The first words to whoever was found; they open the conversation. */
 export function FirstLine({ roundId, name, onSent }: FirstLineProps) {
   const { c } = useTheme();
-  const { t, dir, digits } = useI18n();
+  const { t, dir } = useI18n();
   const look = useInputLook(dir);
   const showError = useApiErrorToast();
   const sending = useSingleFlight();
@@ -89,9 +89,8 @@ export function FirstLine({ roundId, name, onSent }: FirstLineProps) {
         autoFocus
         multiline
         value={text}
-        onChangeText={setText}
-        // What is on its way can't be changed any more.
-        editable={!sending.busy}
+        // What is on its way can't be changed any more; not "editable", which would close the keyboard.
+        onChangeText={(next) => sending.busy || setText(next)}
         maxLength={LINE_MAX}
         accessibilityLabel={t('j8.glance.firstLineLabel')}
         testID="j8-glance-line"
@@ -99,7 +98,7 @@ export function FirstLine({ roundId, name, onSent }: FirstLineProps) {
       />
       <View style={styles.foot}>
         <Txt v="caption" tabular color="fg3">
-          {t('j8.glance.firstLineCount', { n: digits([...text].length), max: digits(LINE_MAX) })}
+          {t('j8.glance.firstLineCount', { n: [...text].length, max: LINE_MAX })}
         </Txt>
         <PressableScale
           accessibilityLabel={t('j5.tone.send')}

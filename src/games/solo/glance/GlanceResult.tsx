@@ -20,7 +20,6 @@ import { StoryGround } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
-import { ROOMY } from '../room';
 import { FirstLine } from './FirstLine';
 import { peekQuery } from './peek-query';
 import type { Win } from './use-glance-game';
@@ -42,6 +41,7 @@ export function GlanceResult({ person, roundId, others, onBack, onKeepPlaying }:
   const { height } = useWindowDimensions();
   const keyboard = useKeyboardHeight();
   const { guard, sheet } = useVerifyGate();
+  const [wordsHeight, setWordsHeight] = useState(0);
   const [step, setStep] = useState<'result' | 'offer' | 'write' | 'sent'>('result');
   const { data: card, isPending } = useMemberQuery(peekQuery(person.id));
 
@@ -59,49 +59,51 @@ export function GlanceResult({ person, roundId, others, onBack, onKeepPlaying }:
         name={name}
         photo={person.photoUrl ?? card?.photos[0]?.url}
         others={first ? others : []}
-        faint={keyboard > 0 && height < ROOMY}
+        wordsFrom={height - wordsHeight - (keyboard ? keyboard + bottom + 8 : BELOW)}
       />
       <Mark size={20} coralDot={false} label={null} style={[styles.mark, { top: Math.max(8, top) }]} />
 
       <KeyboardFollower offset={{ closed: 0, open: BELOW - bottom - 8 }} style={styles.bottom}>
-        <View style={[styles.words, keyboard > 0 && styles.hidden]}>
-          <WeightSettle size={23} lh={34} align="center" accessibilityRole="header" delay={1_000}>
-            {t('j8.glance.win', { name })}
-          </WeightSettle>
-          {both && (
-            <Animated.View entering={fadeIn(rm, { duration: D.exitShort, delay: 1_200 })}>
-              <Txt size={13.5} lh={22} color="fg2" align="center">
-                {both}
-              </Txt>
-            </Animated.View>
+        <View style={styles.words} onLayout={({ nativeEvent }) => setWordsHeight(nativeEvent.layout.height)}>
+          <View style={[styles.words, keyboard > 0 && styles.hidden]}>
+            <WeightSettle size={23} lh={34} align="center" accessibilityRole="header" delay={1_000}>
+              {t('j8.glance.win', { name })}
+            </WeightSettle>
+            {both && (
+              <Animated.View entering={fadeIn(rm, { duration: D.exitShort, delay: 1_200 })}>
+                <Txt size={13.5} lh={22} color="fg2" align="center">
+                  {both}
+                </Txt>
+              </Animated.View>
+            )}
+          </View>
+          {first && (
+            <Button
+              kind="ink"
+              icon={HandWavingIcon}
+              label={t('j8.glance.sayHello')}
+              onPress={() => setStep('offer')}
+              testID="j8-glance-hello"
+            />
+          )}
+          {step === 'offer' && (
+            <Button
+              kind="ink"
+              icon={PencilSimpleIcon}
+              label={t('j8.glance.firstLine')}
+              onPress={() => guard('message', () => setStep('write'))}
+              testID="j8-glance-first-line"
+            />
+          )}
+          {(step === 'write' || step === 'sent') && (
+            <FirstLine roundId={roundId} name={name} onSent={() => setStep('sent')} />
+          )}
+          {first ? (
+            <TextLink label={t('j8.glance.keepPlaying')} onPress={onKeepPlaying} testID="j8-glance-keep" />
+          ) : (
+            <TextLink label={t('j8.glance.back')} onPress={onBack} testID="j8-glance-back" />
           )}
         </View>
-        {first && (
-          <Button
-            kind="ink"
-            icon={HandWavingIcon}
-            label={t('j8.glance.sayHello')}
-            onPress={() => setStep('offer')}
-            testID="j8-glance-hello"
-          />
-        )}
-        {step === 'offer' && (
-          <Button
-            kind="ink"
-            icon={PencilSimpleIcon}
-            label={t('j8.glance.firstLine')}
-            onPress={() => guard('message', () => setStep('write'))}
-            testID="j8-glance-first-line"
-          />
-        )}
-        {(step === 'write' || step === 'sent') && (
-          <FirstLine roundId={roundId} name={name} onSent={() => setStep('sent')} />
-        )}
-        {first ? (
-          <TextLink label={t('j8.glance.keepPlaying')} onPress={onKeepPlaying} testID="j8-glance-keep" />
-        ) : (
-          <TextLink label={t('j8.glance.back')} onPress={onBack} testID="j8-glance-back" />
-        )}
       </KeyboardFollower>
       {sheet}
     </StoryGround>
@@ -110,7 +112,7 @@ export function GlanceResult({ person, roundId, others, onBack, onKeepPlaying }:
 
 const styles = StyleSheet.create({
   mark: { position: 'absolute', start: 20 },
-  bottom: { position: 'absolute', left: 22, right: 22, bottom: BELOW, gap: 10 },
+  bottom: { position: 'absolute', left: 22, right: 22, bottom: BELOW },
   words: { gap: 10 },
   hidden: { display: 'none' },
 });

@@ -57,15 +57,15 @@ interface WinSceneProps {
   photo: string | null | undefined;
   /** Those who weren't it. */
   others: GameFace[];
-  /** Words lie over it. */
-  faint: boolean;
+  /** Where the words and buttons begin, from the top of the window. */
+  wordsFrom: number;
 }
 
-/** Of the words and buttons at the bottom. */
-const WORDS = 250;
+/** They may reach so far over the photo before it fades behind them. */
+const OVERLAP = 24;
 
 /** Whoever was found comes forward, and two lines join them with the member. */
-export function WinScene({ name, photo, others, faint }: WinSceneProps) {
+export function WinScene({ name, photo, others, wordsFrom }: WinSceneProps) {
   const { c } = useTheme();
   const { isRTL } = useI18n();
   const rm = useRm();
@@ -76,14 +76,15 @@ export function WinScene({ name, photo, others, faint }: WinSceneProps) {
   const at = (y: number) => y - SHIFT + insets.top;
   const spark = { x: isRTL ? ART.width - SPARK.x : SPARK.x, y: SPARK.y };
 
-  const visible = useTiming(faint ? 0.15 : 1, { duration: D.base, easing: E.move });
+  const covered = wordsFrom < at(PERSON.y) + PERSON.height - OVERLAP;
+  const visible = useTiming(covered ? 0.15 : 1, { duration: D.base, easing: E.move });
   const strength = useAnimatedStyle(() => ({ opacity: visible.get() }));
 
   return (
     <Animated.View style={[styles.scene, strength]}>
       {others.map((face, i) => {
         const { side, y, ...full } = OTHERS[i];
-        const height = Math.min(full.height, window.height - WORDS - at(y));
+        const height = Math.min(full.height, Math.max(0, wordsFrom - 8 - at(y)));
         return (
           <Animated.View
             key={face.id}
