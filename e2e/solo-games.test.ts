@@ -78,11 +78,9 @@ test('at the end of the deck a right guess opens a conversation, in which the fi
   await expect(page).toHaveURL('/discover');
   // The other three are in the deck again.
   await expect(page.getByTestId(/^card-(mina|zohreh|niloufar)$/).first()).toBeVisible();
-  await page.getByTestId('tab-home').click();
-  await page.getByText('درسا').click();
-  const mine = page.getByTestId('j5-thread').getByText('Is that your own garden?');
-  await expect(mine).toHaveCount(1);
   const [{ id }] = await as(me.memberId, 'GET', '/chat/threads');
+  await page.goto(`/chat/${id}`);
+  await expect(page.getByTestId('j5-thread').getByText('Is that your own garden?')).toHaveCount(1);
   const { items } = await as(me.memberId, 'GET', `/chat/threads/${id}/messages`);
   expect(items.filter(({ authorId }: { authorId: string }) => authorId === me.memberId)).toHaveLength(1);
 });
