@@ -94,9 +94,8 @@ export function glanceAt(service: Service, member: Member): void {
   if (admirer) showInterest(service, admirer, member);
 }
 
-/** So that there is something to guess. */
-export function glanceIfNobodyDid(service: Service, member: Member): void {
-  if (!secretAdmirers(service, member).length) glanceAt(service, member);
+export function keepGuessing(service: Service, member: Member): void {
+  if (!glanceRound(service, member)) glanceAt(service, member);
 }
 
 /** After a newcomer's last step. */
@@ -109,7 +108,7 @@ export const glanceGame: Area = ({ api }, service) => {
 
   function finish(me: Member, round: Round, end: 'guessed' | 'skipped'): void {
     Object.assign(round, { end, endedOn: tehranDate(service.now()) });
-    service.later(NEXT_GLANCE, () => membersOf(service)[me.id] && glanceIfNobodyDid(service, me));
+    service.later(NEXT_GLANCE, () => membersOf(service)[me.id] && keepGuessing(service, me));
   }
 
   api.addHook('onResponse', async ({ member, method, url }, { statusCode }) => {

@@ -16,7 +16,7 @@ import { personFor } from '../discover/visibility';
 import { membersOf, perMember, signedIn, type Member } from '../members';
 import { afterAnswers, alikeFaces } from './alike';
 import { faceOf, playmatesOf } from './faces';
-import { glanceIfNobodyDid, glanceRound } from './glance';
+import { keepGuessing, glanceRound } from './glance';
 import { totAnswersOf } from './marks';
 import { playsOf } from './rounds';
 import { quotesLeft, saidRound } from './said';
@@ -98,7 +98,7 @@ export const play: Area = ({ api, control }, service) => {
     });
     const member = memberBy(memberId);
     Object.assign(playsOf(member), plays);
-    if (plays.glance) glanceIfNobodyDid(service, member);
+    if (plays.glance) keepGuessing(service, member);
     return playsOf(member);
   });
 
