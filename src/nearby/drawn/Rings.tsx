@@ -24,7 +24,7 @@ export function Rings({ area, map, box, part }: RingsProps) {
 
   if (part === 'circles')
     return (
-      <Svg {...box} aria-hidden style={StyleSheet.absoluteFill}>
+      <Svg {...box} aria-hidden style={[StyleSheet.absoluteFill]}>
         <Circle
           cx={x}
           cy={y}
