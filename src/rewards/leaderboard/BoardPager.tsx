@@ -7,7 +7,6 @@ import type { PeriodKind } from '@/core/wire/leaderboard';
 import { useI18n } from '@/i18n/use-i18n';
 import { D, E, useRm } from '@/ui/motion';
 import { ignoreClick } from '@/ui/overlay/drag-click';
-import { fingerTravel } from '@/ui/overlay/finger-travel';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -15,6 +14,9 @@ import { DRAG, dragShare, dragTarget, sideOf, type Side } from './paging';
 
 /** Sideways it turns the page, up and down the screen scrolls. */
 const BEGIN = 14;
+
+/** With the way before the drag began, which isn't counted. */
+const inAll = (moved: number): number => moved + Math.sign(moved) * BEGIN;
 
 interface BoardPagerProps {
   kind: PeriodKind;
@@ -29,7 +31,6 @@ export function BoardPager({ kind, leads, onTurn, children }: BoardPagerProps) {
   const rm = useRm();
   const { width } = useWindowDimensions();
   const aside = useSharedValue(0);
-  const from = useSharedValue({ x: 0, y: 0 });
   /** In percent of the way to the next page; null where there is none. */
   const [share, setShare] = useState<number | null>(null);
 
@@ -37,17 +38,15 @@ export function BoardPager({ kind, leads, onTurn, children }: BoardPagerProps) {
     .runOnJS(true)
     .activeOffsetX([-BEGIN, BEGIN])
     .failOffsetY([-BEGIN, BEGIN])
-    .onBegin(({ absoluteX, absoluteY }) => from.set({ x: absoluteX, y: absoluteY }))
-    .onUpdate(({ translationX, absoluteX }) => {
-      const dx = absoluteX - from.get().x;
+    .onUpdate(({ translationX: moved }) => {
+      const dx = inAll(moved);
       const open = leads(sideOf(dx, isRTL));
-      if (!rm) aside.set(fingerTravel(translationX, dx) * (open ? 1 : DRAG.resistance));
+      if (!rm) aside.set(moved * (open ? 1 : DRAG.resistance));
       setShare(open ? dragShare(dx, width) : null);
     })
-    .onEnd(({ absoluteX, absoluteY, velocityX }, released) => {
+    .onEnd(({ translationX, translationY, velocityX }, released) => {
       ignoreClick();
-      const { x, y } = from.get();
-      const side = dragTarget(absoluteX - x, absoluteY - y, velocityX / 1_000, width, isRTL);
+      const side = dragTarget(inAll(translationX), translationY, velocityX / 1_000, width, isRTL);
       if (released && side && leads(side)) onTurn(side);
     })
     .onFinalize(() => {
