@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Birthday as default } from '@/games/birthday/Birthday';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { Focus as default } from '@/games/focus/Focus';

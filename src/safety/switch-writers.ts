@@ -20,10 +20,11 @@ interface Unsettled {
   saved: boolean | undefined;
 }
 
-/** Moves a switch at once and tells the service in the order of the taps; offline the writes wait. */
-function switchWriter<Name extends string>(
+/** Moves a switch at once and tells the service in the order of the taps; offline the writes wait, or fail at once. */
+export function switchWriter<Name extends string>(
   queryKey: QueryKey,
   patch: (changes: Partial<Record<Name, boolean>>) => Promise<Record<Name, boolean>>,
+  { waits = true } = {},
 ) {
   const unsettled = new Map<Name, Unsettled>();
   /** No answer came to a write, which may have arrived all the same. */
@@ -48,7 +49,10 @@ function switchWriter<Name extends string>(
 
     const changes: Partial<Record<Name, boolean>> = {};
     changes[name] = value;
-    const write = new MutationObserver(queryClient, { mutationFn: patch });
+    const write = new MutationObserver(queryClient, {
+      mutationFn: patch,
+      networkMode: waits ? 'online' : 'always',
+    });
     try {
       const answer = await inTurn(queryKey, () => write.mutate(changes));
       field.saved = answer[name];

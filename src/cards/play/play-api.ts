@@ -66,6 +66,7 @@ export const birthdayQuery = queryOptions({ queryKey: keys.games.birthday, query
 export const glanceQuery = queryOptions({ queryKey: keys.games.glance, queryFn: playApi.glance });
 export const saidQuery = queryOptions({ queryKey: keys.games.said, queryFn: playApi.said });
 export const totQuery = queryOptions({ queryKey: keys.games.tot, queryFn: playApi.tot });
+export const totMatchesQuery = queryOptions({ queryKey: keys.games.totMatches, queryFn: playApi.totMatches });
 export const totSomeoneQuery = queryOptions({ queryKey: keys.games.totSomeone, queryFn: playApi.totSomeone });
 
 export const usePlayHub = () => useMemberQuery({ queryKey: keys.games.hub, queryFn: playApi.hub });

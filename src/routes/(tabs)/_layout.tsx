@@ -1,5 +1,5 @@
 import { AboutNudgeHost } from '@/about-me/AboutNudgeHost';
-import { BirthdayWatcher } from '@/games/BirthdayWatcher';
+import { BirthdayWatcher } from '@/games/birthday/BirthdayWatcher';
 import { useNoticeTabDots } from '@/notifications/dots';
 import { NoticeHost } from '@/notifications/live/NoticeHost';
 import { NotificationsAsk } from '@/notifications/push/NotificationsAsk';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { GamesHub as default } from '@/games/hub/GamesHub';

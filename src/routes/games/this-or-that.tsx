@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { ThisOrThat as default } from '@/games/solo/tot/ThisOrThat';

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { BirthdaySetting as default } from '@/games/birthday/BirthdaySetting';

@@ -1,2 +1,0 @@
-/** Greets the member on their birthday. */
-export const BirthdayWatcher = () => null;

@@ -1,0 +1,90 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { playApi, useFocus } from '@/cards/play/play-api';
+import { useLeave } from '@/cards/use-leave';
+import { useFeed } from '@/core/deck/feed-store';
+import { keepAnswer } from '@/core/keep-answer';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { track } from '@/core/telemetry/analytics';
+import type { CalendarMonth, DisplayCalendar } from '@/core/wire/common';
+import { JOB_KEYS, type JobKey } from '@/core/wire/profile-options';
+import { useI18n } from '@/i18n/use-i18n';
+import { switchWriter } from '@/safety/switch-writers';
+import { feedback } from '@/ui/feedback';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+interface Choice {
+  job: JobKey | null;
+  /** As it was stored: one of the other calendar stays until the member touches the months. */
+  birthMonth: CalendarMonth | null;
+}
+
+/** Whom Discover is to show first this week. */
+export function useFocusChoice() {
+  const { lang } = useI18n();
+  const showError = useApiErrorToast();
+  const query = useFocus();
+  const leave = useLeave();
+  const saving = useSingleFlight();
+  const [edited, setEdited] = useState<Choice | null>(null);
+
+  const current = query.data?.current;
+  const choice = edited ?? {
+    job: JOB_KEYS.find((key) => key === current?.job) ?? null,
+    birthMonth: current?.birthMonthIn ?? null,
+  };
+  const calendar: DisplayCalendar = lang === 'fa' ? 'jalali' : 'gregorian';
+  const edit = (change: Partial<Choice>) => {
+    // What is on its way can't be changed any more.
+    if (!saving.busy) setEdited({ ...choice, ...change });
+  };
+
+  function save() {
+    saving.run(() =>
+      keepAnswer(keys.games.focus, () => playApi.setFocus(choice)).then(
+        () => {
+          void useFeed.getState().load();
+          track('focus_set');
+          feedback('success');
+          leave();
+        },
+        (error) => showError(error, () => latest.current()),
+      ),
+    );
+  }
+  // The toast sends what is chosen by then.
+  const latest = useRef(save);
+  useEffect(() => {
+    latest.current = save;
+  });
+
+  return {
+    query,
+    job: choice.job,
+    month: choice.birthMonth?.calendar === calendar ? choice.birthMonth.month : null,
+    toggleJob: (job: JobKey) => edit({ job: job === choice.job ? null : job }),
+    setMonth: (month: number | null) => edit({ birthMonth: month === null ? null : { calendar, month } }),
+    save,
+    saving: saving.busy,
+  };
+}
+
+const writeNotes = switchWriter(
+  keys.games.focus,
+  async (change: { notesOn?: boolean }) => {
+    const answer = await playApi.setFocus({ notesOn: change.notesOn ?? true });
+    void queryClient.invalidateQueries({ queryKey: keys.games.notesQuota });
+    return { ...answer, notesOn: answer.notesOn ?? true };
+  },
+  { waits: false },
+);
+
+export function useNotesSwitch() {
+  const showError = useApiErrorToast();
+  const { data } = useFocus();
+  const turn = (value: boolean) =>
+    void writeNotes({ name: 'notesOn', value }).catch((error) => showError(error, () => turn(value)));
+  return { value: !!data && (data.notesOn ?? true), disabled: !data, turn };
+}

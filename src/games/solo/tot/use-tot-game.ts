@@ -1,0 +1,103 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { playApi, totMatchesQuery, totQuery } from '@/cards/play/play-api';
+import { totChoices } from '@/cards/play/tot';
+import { keepAnswer } from '@/core/keep-answer';
+import { useMemberQuery } from '@/core/member-query';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { track } from '@/core/telemetry/analytics';
+import { TOT_PAIRS, type TotAnswers, type TotOption } from '@/core/wire/play';
+import { feedback } from '@/ui/feedback';
+import { useRm } from '@/ui/motion';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
+const PICKED_MS = 320;
+const PICKED_RM_MS = 160;
+
+/** The service's answer also says who chose the same. */
+const save = (all: TotAnswers) =>
+  keepAnswer(keys.games.tot, async () => {
+    const { answers, matches } = await playApi.setTot(all);
+    queryClient.setQueryData(totMatchesQuery.queryKey, { people: matches });
+    return { answers };
+  });
+
+export function useTotGame() {
+  const rm = useRm();
+  const showError = useApiErrorToast();
+  const { data: state } = useMemberQuery(totQuery);
+  /** The answers of this visit, from the first tap until the service has them all. */
+  const [own, setOwn] = useState<TotAnswers | null>(null);
+  const [picked, setPicked] = useState<TotOption | null>(null);
+  const [unsaved, setUnsaved] = useState(false);
+  const saving = useSingleFlight();
+
+  const answers = own ?? state?.answers ?? {};
+  const nextStep = (given: TotAnswers) => TOT_PAIRS.findIndex(({ key }) => !totChoices(given, [key]).length);
+  const step = nextStep(answers);
+  const pair = step < 0 ? null : TOT_PAIRS[step];
+  const done = !!state && !own && !pair;
+  const matches = useMemberQuery({ ...totMatchesQuery, enabled: done });
+
+  const started = useRef(false);
+  const plays = !!state && !!pair;
+  useEffect(() => {
+    if (!plays || started.current) return;
+    started.current = true;
+    track('game_start', { game: 'tot' });
+  }, [plays]);
+
+  function send(all: TotAnswers) {
+    setUnsaved(false);
+    saving.run(() =>
+      save(all).then(
+        () => {
+          track('game_answer', { game: 'tot' });
+          void queryClient.invalidateQueries({ queryKey: keys.games.hub });
+          setOwn(null);
+        },
+        (error) => {
+          setUnsaved(true);
+          showError(error, () => send(all));
+        },
+      ),
+    );
+  }
+
+  function choose(option: TotOption) {
+    if (!pair || picked || saving.busy) return;
+    feedback('select');
+    // Answers that the service tells of from now on would change the question under the finger.
+    setOwn(answers);
+    setPicked((first) => first ?? option);
+  }
+  const take = useEffectEvent((option: TotOption) => {
+    if (!pair) return;
+    const all = { ...answers, [pair.key]: option };
+    setOwn(all);
+    setPicked(null);
+    if (nextStep(all) < 0) send(all);
+  });
+  useEffect(() => {
+    if (!picked) return;
+    const timer = setTimeout(() => take(picked), rm ? PICKED_RM_MS : PICKED_MS);
+    return () => clearTimeout(timer);
+  }, [picked, rm]);
+
+  return {
+    loaded: !!state,
+    answers,
+    step,
+    pair,
+    picked,
+    choose,
+    /** A question has been answered here, so the next one comes after it. */
+    moved: own !== null,
+    saving: saving.busy,
+    retry: unsaved ? () => send(answers) : null,
+    done,
+    matches,
+  };
+}
