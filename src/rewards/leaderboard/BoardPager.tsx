@@ -70,7 +70,10 @@ function ReleaseHint({ kind, share }: { kind: PeriodKind; share: number }) {
   const { t, num, lang } = useI18n();
   return (
     <View style={styles.over}>
-      <View style={[styles.hint, { backgroundColor: c.inkButton }]} testID="board-release">
+      <View
+        style={[styles.hint, { backgroundColor: c.inkButton, boxShadow: `0px 0px 0px 2px ${c.canvas}` }]}
+        testID="board-release"
+      >
         <Txt size={12} weight={700} color="onInkButton">
           {t(`j11b.lb.release.${kind}`, { pct: num(share) + (lang === 'fa' ? '٪' : '%') })}
         </Txt>
