@@ -47,9 +47,10 @@ function connection(): Socket {
     startHeartbeat();
     void queryClient.invalidateQueries({ queryKey: keys.chat.all });
     void queryClient.invalidateQueries({ queryKey: keys.calls.current });
-    // A selfie may have been decided on, or a ticket answered, while nobody was listening.
+    // A selfie or an appeal may have been decided on, or a ticket answered, while nobody was listening.
     void queryClient.invalidateQueries({ queryKey: keys.verification.status });
     void queryClient.invalidateQueries({ queryKey: keys.support.all });
+    void queryClient.invalidateQueries({ queryKey: keys.account.restriction });
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
