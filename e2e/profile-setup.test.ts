@@ -188,6 +188,9 @@ test('no answer is lost or sent twice, however the member hurries', async ({ pag
     await service.control('/faults', { path: STEP, delayMs: 1_000 });
     const answered = page.waitForResponse(`**${STEP}`);
     await tap(page, 'job-nursing', 'step-primary');
+    // What was chosen now would look saved.
+    const change = page.getByTestId('job-architecture').click({ trial: true, timeout: 300 });
+    await expect(change).rejects.toThrow('Timeout');
     await page.keyboard.press('Escape');
     await answered;
     await at(page, 'goal');

@@ -7,11 +7,13 @@ import type { ShortPerson } from '@/core/wire/interest';
 import { NOTE_MAX } from '@/core/wire/play';
 import { withoutIsolates } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { Chip } from '@/ui/atoms/Chip';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
 import { NoteField } from '@/ui/fields/NoteField';
 import { Sheet } from '@/ui/overlay/Sheet';
+import { OutOfReach } from '@/ui/OutOfReach';
 import { Txt } from '@/ui/Txt';
 
 import { useSendInterest } from './use-send-interest';
@@ -102,15 +104,18 @@ function NoteForm({ name, birthday, busy, onSend }: NoteFormProps) {
           />
         </View>
       )}
-      <NoteField
-        look="well"
-        value={note}
-        onChangeText={setOwn}
-        maxLength={NOTE_MAX}
-        autoFocus={!birthday}
-        label={t('j8.note.label', { name })}
-        testID="j8-note-input"
-      />
+      {/* What is typed during the sending would be lost. */}
+      <OutOfReach when={busy}>
+        <NoteField
+          look="well"
+          value={note}
+          onChangeText={setOwn}
+          maxLength={NOTE_MAX}
+          autoFocus={!birthday}
+          label={t('j8.note.label', { name })}
+          testID="j8-note-input"
+        />
+      </OutOfReach>
       <Button
         kind="coral"
         size={48}
@@ -118,7 +123,10 @@ function NoteForm({ name, birthday, busy, onSend }: NoteFormProps) {
         label={t('j8.note.send')}
         disabled={!note.trim()}
         loading={busy}
-        onPress={() => onSend(note)}
+        onPress={() => {
+          dismissKeyboard();
+          onSend(note);
+        }}
         testID="j8-note-send"
       />
     </>

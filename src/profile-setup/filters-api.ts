@@ -4,19 +4,24 @@ import { http } from '@/core/http';
 import { keepAnswer, latest } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
+import type { Gender } from '@/core/wire/common';
 import type { Filters, FiltersEstimate, FiltersInput } from '@/core/wire/discover';
+import { latestMe } from '@/shell/me';
 
-/** A function where they build on the saved ones. */
-export type NewFilters = FiltersInput | ((held: Filters) => FiltersInput);
+/** A function where they build on the saved ones, or on the defaults that follow from the own gender. */
+export type NewFilters = FiltersInput | ((held: Filters, own: Gender | null) => FiltersInput);
+
+async function wholeOf(input: NewFilters): Promise<FiltersInput> {
+  if (typeof input !== 'function') return input;
+  const [held, { profile }] = await Promise.all([latest(keys.filters, filtersApi.get), latestMe()]);
+  return input(held, profile?.gender ?? null);
+}
 
 /** Whom the member wants to see. */
 export const filtersApi = {
   get: () => http.get<Filters>('/filters'),
   save: (input: NewFilters) =>
-    keepAnswer(keys.filters, async () => {
-      const whole = typeof input === 'function' ? input(await latest(keys.filters, filtersApi.get)) : input;
-      return http.post<Filters>('/filters', whole);
-    }),
+    keepAnswer(keys.filters, async () => http.post<Filters>('/filters', await wholeOf(input))),
   estimate: (input: FiltersInput, signal?: AbortSignal) =>
     http.post<FiltersEstimate>('/filters/estimate', input, { signal }),
 };

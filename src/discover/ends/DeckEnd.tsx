@@ -10,7 +10,7 @@ import { EmptyState } from '@/ui/states/EmptyState';
 import { useFeed } from '@/core/deck/feed-store';
 import { FeedSkeleton } from '../feed/FeedSkeleton';
 import { keptSee, resetInput, widenedInput } from '../preferences/filters-model';
-import { useOwnFilters, useSaveFilters } from '../preferences/use-own-filters';
+import { useSaveFilters } from '../preferences/use-own-filters';
 import { CafeScene } from './CafeScene';
 import { DayLimitState } from './DayLimit';
 import { ExpansionCard } from './ExpansionCard';
@@ -30,7 +30,6 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
   const stalled = useFeed((feed) => feed.stalled);
   const more = useFeed((feed) => feed.more);
   const declineExpansion = useFeed((feed) => feed.declineExpansion);
-  const { gender } = useOwnFilters();
   const { saving, save } = useSaveFilters();
 
   if (!end) {
@@ -42,7 +41,7 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
   }
   if (end === 'daily_limit') return <DayLimitState resetsAt={resetsAt} testID="feed-end-limit" />;
   if (end === 'filters') {
-    const reset = () => save((held) => resetInput(keptSee(held, gender)));
+    const reset = () => save((held, own) => resetInput(keptSee(held, own)));
     return (
       <EmptyState
         message={t('j4.end.filters')}
@@ -55,7 +54,7 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
   if (!expansion) return <Exhausted onPreferences={onPreferences} />;
   const widen = () =>
     save(
-      (held) => widenedInput(held, gender, expansion.to),
+      (held, own) => widenedInput(held, own, expansion.to),
       () => track('discovery_expanded'),
     );
   return <ExpansionCard busy={saving} onContinue={widen} onOnlyNear={declineExpansion} />;

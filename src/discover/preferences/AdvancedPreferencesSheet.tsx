@@ -64,7 +64,7 @@ export function AdvancedPreferencesSheet({ open, onClose }: { open: boolean; onC
 function Form({ onClose }: { onClose: () => void }) {
   const { t } = useI18n();
   const toast = useToast();
-  const { filters, gender } = useOwnFilters();
+  const { filters } = useOwnFilters();
   const { busy, run } = useSingleFlight();
   const [draft, setDraft] = useDraft(filters, advancedDraftOf);
   const [expanded, setExpanded] = useState<ListRow | 'height' | null>(null);
@@ -79,7 +79,7 @@ function Form({ onClose }: { onClose: () => void }) {
   function apply() {
     if (!filters) return;
     const failed = () => toast.show({ kind: 'error', text: t('about.field.saveFailed') });
-    run(() => filtersApi.save((held) => ({ ...keptInput(held, gender), ...draft })).then(saved, failed));
+    run(() => filtersApi.save((held, own) => ({ ...keptInput(held, own), ...draft })).then(saved, failed));
   }
 
   const rowProps = (row: ListRow | 'height') => ({

@@ -29,8 +29,8 @@ export interface PreferencesDraft {
 }
 
 /** The genders for a save that isn't about them, but must name some. */
-export function keptSee(filters: Filters | undefined, own: Gender | null): Gender[] {
-  const see = seedSee(filters?.see ?? [], own);
+export function keptSee(filters: Filters, own: Gender | null): Gender[] {
+  const see = seedSee(filters.see, own);
   return see.length ? see : [...GENDERS];
 }
 
