@@ -53,6 +53,7 @@ async function development() {
 async function code() {
   await step('types', ['-c', 'npm run -s typecheck']);
   await step('lint', ['-c', 'npm run -s lint']);
+  await step('compiler', ['node', 'tools/compiler.mjs']);
   await step('format', ['prettier', '--check', '.', '--log-level', 'warn']);
   await step('unit tests', ['vitest', 'run', '--maxWorkers=3']);
 }
