@@ -49,6 +49,8 @@ async function somewhere(start, only) {
 
 journey('the position is asked for, followed to another city and given up', async (start) => {
   const { phone, memberId, returnWith } = await somewhere(start, ['kaveh', 'shayan', 'mojtaba']);
+  await phone.see('tab-nearby');
+  await phone.gone('splash');
   await phone.press('tab-nearby');
   await phone.press('perm-continue');
   await phone.read(/Same neighbourhood/);
