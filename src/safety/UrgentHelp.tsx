@@ -10,12 +10,12 @@ import { CardRow } from '@/ui/rows/CardRow';
 import { spoken } from '@/ui/rows/RowText';
 import { Txt } from '@/ui/Txt';
 
-import { emergencyLines } from './emergency';
+import { dialled, emergencyLines } from './emergency';
 import { Intro, J6Screen, MarkTile } from './kit';
 import { useEmergencyNumbers } from './safety-api';
 
 /** On a device that can't call, the number is still there to be read. */
-const dial = (number: string) => void openUrl(`tel:${number}`).catch(() => undefined);
+const dial = (number: string) => void openUrl(`tel:${dialled(number)}`).catch(() => undefined);
 
 export function UrgentHelp() {
   const { t } = useI18n();
