@@ -59,8 +59,11 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
     setText('');
   }
 
+  // Once an answer has gone out, an empty one is an answer too, also in a retry.
+  const [answered, setAnswered] = useState(false);
   const { busy, submit } = useCommit(async () => {
-    if (skip && !chosen.length && !me.places.length) return skip();
+    if (skip && !answered && !chosen.length && !me.places.length) return skip();
+    setAnswered(true);
     await profileApi.setPlaces(chosen);
     await commit({});
   });

@@ -13,16 +13,17 @@ import { StepFooter } from '../../wizard/StepFooter';
 import { StepShell } from '../../wizard/StepShell';
 import { useCommit } from '../../wizard/use-commit';
 
-import { inputOf, wishesOf, type Wishes } from './wishes';
+import { inputOf, wishesIn, wishesOf, type Wishes } from './wishes';
 import { WishesForm } from './WishesForm';
 
 export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
   const { t, lang } = useI18n();
   const filters = useFilters();
   const calendar = lang === 'fa' ? 'jalali' : 'gregorian';
-  const [wishes, setWishes] = useState<Wishes | null>(null);
-  if (!wishes && filters.data) setWishes(wishesOf(filters.data, me.profile?.gender ?? null, calendar));
-  const input = wishes && inputOf(wishes, calendar);
+  const [held, setWishes] = useState<Wishes | null>(null);
+  if (!held && filters.data) setWishes(wishesOf(filters.data, me.profile?.gender ?? null, calendar));
+  const wishes = held && wishesIn(held, calendar);
+  const input = wishes && inputOf(wishes);
 
   const { busy, submit } = useCommit(async () => {
     if (!input) return;
@@ -43,7 +44,7 @@ export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
       footer={<StepFooter label={t('j3.next')} valid={input !== null} busy={busy} onPress={submit} />}
     >
       {wishes ? (
-        <WishesForm wishes={wishes} calendar={calendar} onChange={setWishes} />
+        <WishesForm wishes={wishes} onChange={setWishes} />
       ) : (
         <View style={styles.waiting}>
           {filters.isError || filters.isPaused ? (

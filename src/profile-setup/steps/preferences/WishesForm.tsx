@@ -4,7 +4,6 @@ import { UsersThreeIcon } from 'phosphor-react-native/src/icons/UsersThree';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { DisplayCalendar } from '@/core/wire/common';
 import { GREGORIAN_MONTHS_EN, JALALI_MONTHS_FA } from '@/i18n/dates';
 import { useI18n } from '@/i18n/use-i18n';
 import { Tile } from '@/ui/choice/Tile';
@@ -25,16 +24,15 @@ type Row = 'job' | 'month' | 'status';
 
 interface WishesFormProps {
   wishes: Wishes;
-  calendar: DisplayCalendar;
   onChange: (wishes: Wishes) => void;
 }
 
 /** The age comes into view only once nobody fits. */
-export function WishesForm({ wishes, calendar, onChange }: WishesFormProps) {
+export function WishesForm({ wishes, onChange }: WishesFormProps) {
   const { t } = useI18n();
-  const { thin, wasThin } = useEstimate(wishes, calendar);
+  const { thin, wasThin } = useEstimate(wishes);
   const [openRow, setOpenRow] = useState<Row | null>(null);
-  const { see, ageMin, ageMax } = wishes;
+  const { see, ageMin, ageMax, calendar } = wishes;
 
   const change = (part: Partial<Wishes>) => onChange({ ...wishes, ...part });
   const row = (name: Row) => ({

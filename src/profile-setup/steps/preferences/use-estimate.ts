@@ -1,7 +1,5 @@
 import { useEffect, useState } from 'react';
 
-import type { DisplayCalendar } from '@/core/wire/common';
-
 import { filtersApi } from '../../filters-api';
 
 import { inputOf, type Wishes } from './wishes';
@@ -9,10 +7,10 @@ import { inputOf, type Wishes } from './wishes';
 const PAUSE_MS = 400;
 
 /** Whether nobody fits the wishes, and whether that was ever so. A failed estimate changes nothing. */
-export function useEstimate(wishes: Wishes, calendar: DisplayCalendar) {
+export function useEstimate(wishes: Wishes) {
   const [verdict, setVerdict] = useState({ thin: false, wasThin: false });
   useEffect(() => {
-    const input = inputOf(wishes, calendar);
+    const input = inputOf(wishes);
     if (!input) return;
     const control = new AbortController();
     const timer = setTimeout(() => {
@@ -28,6 +26,6 @@ export function useEstimate(wishes: Wishes, calendar: DisplayCalendar) {
       clearTimeout(timer);
       control.abort();
     };
-  }, [wishes, calendar]);
+  }, [wishes]);
   return verdict;
 }

@@ -14,6 +14,8 @@ export interface Wishes {
   ageMax: number;
   jobs: string[];
   months: number[];
+  /** The one that the months are counted in. */
+  calendar: DisplayCalendar;
   relationships: string[];
 }
 
@@ -24,18 +26,24 @@ export const wishesOf = (saved: Filters, own: Gender | null, calendar: DisplayCa
   ageMax: saved.ageMax,
   jobs: saved.jobs,
   months: saved.birthMonthsCalendar === calendar ? saved.birthMonths : [],
+  calendar,
   relationships: saved.relationships.filter((status) => STATUS_FILTER.some((offered) => offered === status)),
 });
 
-export const widened = ({ see, ageMin, ageMax }: Wishes): Wishes => ({
+/** The language can change over the form: Farvardin must not become January. */
+export const wishesIn = (wishes: Wishes, calendar: DisplayCalendar): Wishes =>
+  wishes.calendar === calendar ? wishes : { ...wishes, months: [], calendar };
+
+export const widened = ({ see, ageMin, ageMax, calendar }: Wishes): Wishes => ({
   see,
   ageMin: Math.max(AGE.min, ageMin - WIDEN_YEARS),
   ageMax: Math.min(AGE.max, ageMax + WIDEN_YEARS),
   jobs: [],
   months: [],
+  calendar,
   relationships: [],
 });
 
 /** Null while nobody is wanted. */
-export const inputOf = ({ months, ...wishes }: Wishes, calendar: DisplayCalendar): FiltersInput | null =>
+export const inputOf = ({ months, calendar, ...wishes }: Wishes): FiltersInput | null =>
   wishes.see.length ? { ...wishes, birthMonths: { calendar, months } } : null;
