@@ -51,3 +51,6 @@ export class OutlivedError extends NetworkError {
     super('offline');
   }
 }
+
+/** The service takes the member's token no more, while they are on their way out. */
+export class TokenRefusedError extends OutlivedError {}

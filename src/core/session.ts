@@ -2,17 +2,20 @@ import { create } from 'zustand';
 
 import { readSecret, removeSecret, writeSecret } from '@/platform/storage/secure-store';
 
+import { backoff } from './backoff';
 import { deviceHeaders } from './device';
-import { NetworkError } from './errors';
+import { NetworkError, TokenRefusedError } from './errors';
 import { hasCode, isSuccess, parseAnswer } from './exchange';
 import { forgetMember, memberLeft } from './member';
 import { postPlain } from './post-plain';
 import { currentLang } from './prefs';
 import { accountCache, devicePrefs, readJSON, writeJSON } from './storage';
+import { useSystem } from './system';
 
 const SECRET = 'quorel.refreshToken';
 const REMEMBERED = 'account.remembered';
 const FAREWELL_LIMIT_MS = 4_000;
+const STORE_AGAIN_MS = 500;
 
 export interface TokenSet {
   accessToken: string;
@@ -77,11 +80,19 @@ const storedToken = () => inTurn(async () => unstored ?? readSecret(SECRET));
 const replaceToken = (token: string) =>
   inTurn(async () => {
     unstored = token;
-    await writeSecret(SECRET, token).then(
-      () => (unstored = null),
-      () => {},
-    );
+    await storeToken(token);
   });
+
+/** Until it is stored, a restart would sign the member out. */
+async function storeToken(token: string, inVain = 0): Promise<void> {
+  if (unstored !== token) return;
+  try {
+    await writeSecret(SECRET, token);
+    unstored = null;
+  } catch {
+    setTimeout(() => void inTurn(() => storeToken(token, inVain + 1)), backoff(inVain + 1, STORE_AGAIN_MS));
+  }
+}
 
 /** The token that was stored. A store that fails must not keep the member signed in. */
 const takeToken = () =>
@@ -161,6 +172,10 @@ async function renew(): Promise<boolean> {
     }
     revoke(body.refreshToken);
   } else if (own === session && isRefusal(answer.status, body)) {
+    if (waysOut) {
+      refusedOnWayOut = own;
+      throw new TokenRefusedError();
+    }
     await leave('refused');
     return false;
   }
@@ -181,11 +196,34 @@ let restored: Promise<void> | null = null;
 /** Once for the life of the process, however many ask. */
 export const restoreSession = (): Promise<void> => (restored ??= restore());
 
-async function signOut(): Promise<void> {
-  await farewells();
-  devicePrefs.remove(REMEMBERED);
-  const token = await leave('none');
-  if (token) revoke(token);
+let waysOut = 0;
+/** The session whose token was refused then. */
+let refusedOnWayOut: number | null = null;
+
+/**
+ * Runs what ends the sign-in. The service may end its tokens before the app has left: that is no reason to ask for a
+ * new sign-in, which would even call a deletion off. Only a member who stays after all is asked.
+ */
+export async function onWayOut<T>(leaving: () => Promise<T>): Promise<T> {
+  waysOut++;
+  try {
+    return await leaving();
+  } finally {
+    waysOut--;
+    if (!waysOut && refusedOnWayOut === session) {
+      await leave('refused');
+      useSystem.getState().endSession();
+    }
+  }
+}
+
+function signOut(): Promise<void> {
+  return onWayOut(async () => {
+    await farewells();
+    devicePrefs.remove(REMEMBERED);
+    const token = await leave('none');
+    if (token) revoke(token);
+  });
 }
 
 /** For an account that the service has deleted: nobody is left to tell. */

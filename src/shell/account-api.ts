@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { isRefusal } from '@/core/errors';
+import { isRefusal, TokenRefusedError } from '@/core/errors';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
@@ -20,14 +20,19 @@ const write = (what: 'pause' | 'restore', body: object) =>
 
 const state = () => http.get<AccountState>('/account');
 
-async function requestDeletion(): Promise<IsoTime> {
+/** Null where the service has taken the request and the sign-in with it, and nothing says when. */
+async function requestDeletion(): Promise<IsoTime | null> {
   try {
     return (await http.post<DeletionAnswer>('/account/delete', {})).deletionDueAt;
   } catch (error) {
+    if (isRefusal(error) || error instanceof TokenRefusedError) throw error;
     // Perhaps only the answer was lost.
-    const now = isRefusal(error) ? null : await keep(state).catch(() => null);
-    if (!now?.deletionDueAt) throw error;
-    return now.deletionDueAt;
+    const now = await keep(state).catch((unread: unknown) => {
+      if (unread instanceof TokenRefusedError) return null;
+      throw error;
+    });
+    if (now && !now.deletionDueAt) throw error;
+    return now && now.deletionDueAt;
   }
 }
 

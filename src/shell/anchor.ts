@@ -36,7 +36,7 @@ export async function resolveAnchor(options: AnchorOptions = { resume: true }): 
     throw error;
   }
   if (route !== HOME) return route;
-  const greeting = await accountApi.state().then(
+  const greeting = await accountApi.readAgain().then(
     (account) => restoreOwed(account.restoredAt),
     () => false,
   );

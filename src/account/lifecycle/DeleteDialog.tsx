@@ -1,5 +1,7 @@
+import { onWayOut } from '@/core/session';
 import type { IsoTime } from '@/core/wire/common';
 import { useI18n } from '@/i18n/use-i18n';
+import { sendLastReports } from '@/safety/report/unsent-reports';
 import { accountApi } from '@/shell/account-api';
 import { longDate } from '@/ui/format-time';
 import { Dialog } from '@/ui/overlay/Dialog';
@@ -9,6 +11,7 @@ import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { logOut } from './log-out';
+import { useUnsentNote } from './use-unsent-note';
 
 interface DeleteDialogProps {
   open: boolean;
@@ -21,10 +24,18 @@ export function DeleteDialog({ open, onClose, onPauseInstead }: DeleteDialogProp
   const toast = useToast();
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
+  const withUnsent = useUnsentNote();
 
-  async function leave(dueAt: IsoTime) {
+  async function remove() {
+    // After the deletion the service may hear nothing more of this member.
+    await sendLastReports();
+    await accountApi.requestDeletion().then(leave, showError);
+  }
+
+  async function leave(dueAt: IsoTime | null) {
     onClose();
     await logOut();
+    if (!dueAt) return;
     const date = longDate(dueAt, lang, { year: false });
     toast.show({ kind: 'info', text: t('j7.delete.scheduled', { date }) });
   }
@@ -40,7 +51,7 @@ export function DeleteDialog({ open, onClose, onPauseInstead }: DeleteDialogProp
         open={open}
         testID="delete-dialog"
         title={t('j7.delete.dialogTitle')}
-        body={t('j7.delete.dialogBody')}
+        body={withUnsent(t('j7.delete.dialogBody'))}
         stacked
         cancelLink
         confirm={{
@@ -53,7 +64,7 @@ export function DeleteDialog({ open, onClose, onPauseInstead }: DeleteDialogProp
           label: t('j7.delete.confirm'),
           kind: 'brick',
           loading: busy,
-          onPress: () => run(() => accountApi.requestDeletion().then(leave, showError)),
+          onPress: () => run(() => onWayOut(remove)),
           testID: 'delete-confirm',
         }}
         cancel={{ label: t('j7.delete.cancel'), onPress: onClose, testID: 'delete-cancel' }}

@@ -4,9 +4,11 @@ import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { logOut } from './log-out';
+import { useUnsentNote } from './use-unsent-note';
 
 export function LogoutDialog({ open, onClose }: { open: boolean; onClose: () => void }) {
   const { t } = useI18n();
+  const withUnsent = useUnsentNote();
   const { busy, run } = useSingleFlight();
   const confirm = () => {
     onClose();
@@ -18,7 +20,7 @@ export function LogoutDialog({ open, onClose }: { open: boolean; onClose: () => 
         open={open}
         testID="logout-dialog"
         title={t('j7.logout.title')}
-        body={t('j7.logout.body')}
+        body={withUnsent(t('j7.logout.body'))}
         confirm={{ label: t('j7.logout.confirm'), kind: 'ink', onPress: confirm, testID: 'logout-confirm' }}
         cancel={{ label: t('j7.logout.stay'), onPress: onClose, testID: 'logout-stay' }}
       />

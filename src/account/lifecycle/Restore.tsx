@@ -8,6 +8,7 @@ import { land } from '@/shell/navigate';
 import { ResultBlock } from '@/ui/accents/ResultBlock';
 import { feedback } from '@/ui/feedback';
 import { Screen } from '@/ui/Screen';
+import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 const enter = () =>
@@ -16,15 +17,21 @@ const enter = () =>
     markLanded('/profile');
   });
 
-/** Greets a member whose deletion was called off. */
+/** Greets a member whose deletion was called off. A browser's address brings others here too, who go on at once. */
 export function Restore() {
   const { t } = useI18n();
-  const restoredAt = useAccountState().data?.restoredAt ?? null;
+  const account = useAccountState();
+  const restoredAt = account.data?.restoredAt ?? null;
   const { busy, run } = useSingleFlight();
 
-  useEffect(() => void feedback('success'), []);
-  useEffect(() => markRestoreShown(restoredAt), [restoredAt]);
+  useEffect(() => {
+    if (!restoredAt) return;
+    feedback('success');
+    markRestoreShown(restoredAt);
+  }, [restoredAt]);
+  useOnceInFront(!restoredAt && !account.isPending, () => void enter());
 
+  if (!restoredAt) return <Screen testID="restore-check">{null}</Screen>;
   return (
     <Screen testID="restore">
       <ResultBlock

@@ -1,7 +1,7 @@
 import { useNavigation, useRouter, type Href } from 'expo-router';
 import { useLayoutEffect, useRef } from 'react';
 
-import { forgetDeletedAccount } from '@/core/session';
+import { forgetDeletedAccount, onWayOut } from '@/core/session';
 import type { RegistrationStep } from '@/core/wire/registration';
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { land } from '@/shell/navigate';
@@ -47,7 +47,8 @@ export function useSaveStep(prepare: () => Save | null) {
     const save = latest.current();
     if (!save) return;
     dismissKeyboard();
-    run(() => save().then(goOn, refused));
+    // The answer to a birth date can be that the account is deleted.
+    run(() => onWayOut(() => save().then(goOn, refused)));
   };
   return { saving: busy, submit };
 }

@@ -90,6 +90,7 @@ export const j7 = {
   'j7.restore.continue': 'Continue',
   'j7.logout.title': 'Log out?',
   'j7.logout.body': 'Log back in any time with the same number.',
+  'j7.logout.unsent': 'Something you sent hasn’t gone out yet. If you leave now, it may be lost.',
   'j7.logout.stay': 'Stay',
   'j7.logout.confirm': 'Log out',
   'j7.u.retry': 'Try again',

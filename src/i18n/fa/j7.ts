@@ -91,6 +91,7 @@ export const j7 = {
   'j7.restore.continue': 'ادامه',
   'j7.logout.title': 'از حسابت خارج می‌شی؟',
   'j7.logout.body': 'هر وقت خواستی با همین شماره برگرد.',
+  'j7.logout.unsent': 'یه چیزی که فرستادی هنوز نرفته. اگه الان بری، ممکنه از دست بره.',
   'j7.logout.stay': 'می‌مونم',
   'j7.logout.confirm': 'خارج می‌شم',
   'j7.u.retry': 'دوباره امتحان کن',

@@ -4,7 +4,7 @@ import { track } from '@/core/telemetry/analytics';
 import { backoff } from '@/core/backoff';
 import { isRefusal, isRestriction } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
-import { sessionNumber } from '@/core/session';
+import { addSignOutListener, sessionNumber } from '@/core/session';
 import { keptForMember, readJSON, writeJSON } from '@/core/storage';
 import type { ReportRequest, ReportResult } from '@/core/wire/safety';
 
@@ -21,19 +21,42 @@ export interface Report {
 }
 
 const unsent = () => readJSON<Report[]>(keptForMember, KEY, []);
+const isUnsent = (report: Report) => unsent().some(({ id }) => id === report.id);
 const others = (id: string) => unsent().filter((report) => report.id !== id);
 
+const listeners = new Set<() => void>();
+
+function keep(reports: Report[]): void {
+  writeJSON(keptForMember, KEY, reports);
+  listeners.forEach((listener) => listener());
+}
+
+export const anyUnsent = (): boolean => unsent().length > 0;
+
+export function onUnsentChange(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
 /** On the phone from the press on "Send" until the service has answered. */
-export const keepReport = (report: Report): void =>
-  writeJSON(keptForMember, KEY, [...others(report.id), report]);
+export const keepReport = (report: Report): void => keep([...others(report.id), report]);
 
 /** A report that failed like this is still kept. */
 export const mayPass = (error: unknown): boolean => !isRefusal(error) || isRestriction(error);
 
-export async function sendReport(report: Report): Promise<ReportResult> {
+const sending = new Map<string, Promise<ReportResult>>();
+
+export function sendReport(report: Report): Promise<ReportResult> {
+  const { id } = report;
+  const sent = send(report).finally(() => sending.delete(id));
+  sending.set(id, sent);
+  return sent;
+}
+
+async function send(report: Report): Promise<ReportResult> {
   const { id, personId, request } = report;
   const session = sessionNumber();
-  const forget = () => writeJSON(keptForMember, KEY, others(id));
+  const forget = () => keep(others(id));
   keepReport(report);
   const answer = await safetyApi.report(personId, request).catch((error: unknown) => {
     if (!mayPass(error)) forget();
@@ -45,6 +68,11 @@ export async function sendReport(report: Report): Promise<ReportResult> {
     if (answer.blocked) afterBlock(personId);
   }
   return answer;
+}
+
+/** What waits for its next try goes at once: its member is about to leave, and what stays behind is lost. */
+export async function sendLastReports(): Promise<void> {
+  await Promise.allSettled(unsent().map((report) => sending.get(report.id) ?? sendReport(report)));
 }
 
 /** The reports whose form is open: there the member says when to try again. */
@@ -75,12 +103,12 @@ export function deliverReports({ onArrived, onRefused }: Outcomes): () => void {
   function deliver(report: Report) {
     begun.add(report.id);
     const delivery = new MutationObserver(queryClient, {
-      mutationFn: async () => sameMember() && sendReport(report),
+      mutationFn: async () => sameMember() && isUnsent(report) && sendReport(report),
       retry: (_, error) => !isRefusal(error),
       retryDelay: (failures) => backoff(failures + 1),
     });
     delivery.mutate().then(
-      () => sameMember() && onArrived(),
+      (answer) => answer && sameMember() && onArrived(),
       (error: unknown) => {
         if (isRestriction(error)) begun.delete(report.id);
         else if (sameMember()) onRefused(error);
@@ -93,5 +121,9 @@ export function deliverReports({ onArrived, onRefused }: Outcomes): () => void {
       .filter(({ id }) => !inForm.has(id) && !begun.has(id))
       .forEach(deliver);
   sendWaiting();
-  return () => void (sendWaiting = null);
+  const stopListening = addSignOutListener(sendLastReports);
+  return () => {
+    sendWaiting = null;
+    stopListening();
+  };
 }

@@ -1,0 +1,19 @@
+import { useSyncExternalStore } from 'react';
+
+import { outbox } from '@/core/chat/outbox';
+import { useI18n } from '@/i18n/use-i18n';
+import { anyUnsent, onUnsentChange } from '@/safety/report/unsent-reports';
+
+const hasUnsent = () => anyUnsent() || outbox.all().length > 0;
+
+function onChange(listener: () => void): () => void {
+  const stops = [onUnsentChange(listener), outbox.subscribe(listener)];
+  return () => stops.forEach((stop) => stop());
+}
+
+/** Adds to a dialog's text that leaving may cost the member a report or a message. */
+export function useUnsentNote(): (body: string) => string {
+  const { t } = useI18n();
+  const unsent = useSyncExternalStore(onChange, hasUnsent, hasUnsent);
+  return (body) => (unsent ? `${body}\n${t('j7.logout.unsent')}` : body);
+}
