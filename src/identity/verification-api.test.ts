@@ -45,3 +45,17 @@ test.each([
     expect(cached()).toMatchObject({ state });
   },
 );
+
+test.each([
+  ['stays until then', undefined, 'pending'],
+  ['has given way to a new one meanwhile', { state: 'rejected_2' }, 'rejected_2'],
+])('a selfie is retaken under the same id, and the old refusal %s', async (_, decision, state) => {
+  const refused = { state: 'rejected_1', verificationId: 'v1' };
+  queryClient.setQueryData(keys.verification.status, refused);
+  service.answer(() => {
+    if (decision) queryClient.setQueryData(keys.verification.status, { ...refused, ...decision });
+    return { status: 200, body: { state: 'pending', verificationId: 'v1' } };
+  });
+  await escalate();
+  expect(cached()).toMatchObject({ state });
+});

@@ -2,6 +2,7 @@ import { queryOptions } from '@tanstack/react-query';
 
 import { ApiError } from '@/core/errors';
 import { http } from '@/core/http';
+import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -9,6 +10,8 @@ import { sessionNumber } from '@/core/session';
 import { upload } from '@/core/upload';
 import type { MyProfile } from '@/core/wire/profile';
 import type { Liveness, VerificationStatus } from '@/core/wire/verification';
+
+import { needsSelfie } from './status-rules';
 
 const verification = {
   status: (signal?: AbortSignal) => http.get<VerificationStatus>('/verification/status', { signal }),
@@ -31,48 +34,46 @@ const statusQuery = queryOptions({
 export const useVerification = () => useMemberQuery(statusQuery);
 
 export const submitSelfie = (uri: string, liveness: Liveness) =>
-  handIn(verification.submitSelfie(uri, liveness));
-export const escalate = () => handIn(verification.escalate());
+  handIn(() => verification.submitSelfie(uri, liveness));
+export const escalate = () => handIn(verification.escalate);
 
 /** The service has what it needs: an earlier request arrived though its answer was lost, or came from another phone. */
 const HANDED_IN = ['verification_pending', 'already_verified'];
 
-/** Resolves once the cached status says where the member stands after the request. */
-async function handIn(request: Promise<VerificationStatus>): Promise<void> {
+/** Resolves once the cached status and the own profile say where the member stands after the request. */
+async function handIn(request: () => Promise<VerificationStatus>): Promise<void> {
   const session = sessionNumber();
-  const answer = await request.catch((error: unknown) => {
-    if (error instanceof ApiError && HANDED_IN.includes(error.code)) return verification.status();
-    throw error;
+  const before = knownStatus();
+  await keepAnswer(statusQuery.queryKey, async () => {
+    const answer = await request().catch((error: unknown) => {
+      if (error instanceof ApiError && HANDED_IN.includes(error.code)) return verification.status();
+      throw error;
+    });
+    const known = knownStatus();
+    return known && overtaken(answer, known, before) ? known : answer;
   });
-  if (session === sessionNumber()) rememberStatus(answer);
+  if (session !== sessionNumber()) return;
+  queryClient.setQueryData<MyProfile>(
+    keys.me,
+    (me) => me && { ...me, verification: knownStatus() ?? me.verification },
+  );
 }
 
-/** Puts the answer of a request where every screen reads it: the status itself and the own profile. */
-function rememberStatus(answer: VerificationStatus): void {
-  if (overtaken(answer, queryClient.getQueryData(statusQuery.queryKey))) return;
-  const status: VerificationStatus = {
-    state: answer.state,
-    reasonCode: answer.reasonCode,
-    submittedAt: answer.submittedAt,
-    decidedAt: answer.decidedAt,
-    expectedHours: answer.expectedHours,
-    canEscalate: answer.canEscalate,
-    reason: answer.reason,
-    verificationId: answer.verificationId,
-    rejections: answer.rejections,
-    escalated: answer.escalated,
-  };
-  // A read that is still under way began before this answer.
-  void queryClient.cancelQueries({ queryKey: statusQuery.queryKey });
-  queryClient.setQueryData(statusQuery.queryKey, status);
-  queryClient.setQueryData<MyProfile>(keys.me, (me) => me && { ...me, verification: status });
-}
+const knownStatus = () => queryClient.getQueryData(statusQuery.queryKey);
 
-/** The decision on a selfie can come by the live connection before the answer to its upload does. */
-const overtaken = (answer: VerificationStatus, known: VerificationStatus | undefined): boolean =>
+/**
+ * The decision on a selfie can come by the live connection before the answer to its upload does. A refusal that was
+ * known before is no such decision, though a retaken selfie may keep the id.
+ */
+const overtaken = (
+  answer: VerificationStatus,
+  known: VerificationStatus,
+  before: VerificationStatus | undefined,
+): boolean =>
   answer.state === 'pending' &&
   answer.verificationId !== null &&
-  answer.verificationId === known?.verificationId;
+  answer.verificationId === known.verificationId &&
+  !(known === before && needsSelfie(known));
 
 export type BadgeState = 'verified' | 'pending' | 'rejected';
 
