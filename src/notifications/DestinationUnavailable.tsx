@@ -31,9 +31,9 @@ const AREAS = [
 
 /** Stands in for the screen of a notice that couldn't be opened. */
 export function DestinationUnavailable() {
-  const params = useLocalSearchParams<{ screen?: string; id?: string }>();
+  const params = useLocalSearchParams<{ screenId?: string; id?: string }>();
   const { id } = params;
-  const screenId = String(params.screen ?? '');
+  const screenId = String(params.screenId ?? '');
   const { t } = useI18n();
   const area = AREAS.find(([start]) => screenId.startsWith(start))?.[1];
 

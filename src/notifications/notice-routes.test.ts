@@ -25,14 +25,15 @@ test.each<[NoticeRef, string]>([
   [{ kind: 'match', threadId: '..' }, '/notifications'],
   [{ link: 'https://example.com/home' }, '/notifications'],
   [{ link: '/dev/components' }, '/notifications'],
+  [{ link: '/banned' }, '/notifications'],
   [{ id: 'n 1', destination: to('APP-NOTIF-LIST') }, '/notifications?open=n%201'],
   [{ destination: to('APP-REWARDS-LIFETIME', { entryId: 'e 1' }, 'EntryDetail') }, '/points?entry=e%201'],
   [{ destination: to('APP-REWARDS-LIFETIME', { entryId: 'e 1' }) }, '/points'],
   [
     { id: 'x7', destination: to('APP-CHAT-GAME-INVITE') },
-    '/notifications/unavailable?screen=APP-CHAT-GAME-INVITE&id=x7',
+    '/notifications/unavailable?screenId=APP-CHAT-GAME-INVITE&id=x7',
   ],
-  [{ destination: to('constructor') }, '/notifications/unavailable?screen=constructor'],
+  [{ destination: to('constructor') }, '/notifications/unavailable?screenId=constructor'],
 ])('%j leads to %s', (ref, path) => expect(notificationRoute(ref)).toBe(path));
 
 test.each([

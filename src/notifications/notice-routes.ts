@@ -62,8 +62,9 @@ export function pathForDestination(destination: NoticeDestination | null | undef
 export const inList = (destination: NoticeDestination | null | undefined): boolean =>
   destination?.screenId === 'APP-NOTIF-LIST';
 
+/** The router drops a parameter called "screen". */
 export const unavailablePath = (destination: NoticeDestination | null | undefined, id?: string): string =>
-  UNAVAILABLE + path`?screen=${destination?.screenId ?? ''}` + (id ? path`&id=${id}` : '');
+  UNAVAILABLE + path`?screenId=${destination?.screenId ?? ''}` + (id ? path`&id=${id}` : '');
 
 function pathForKind({ kind, threadId }: NoticeRef): string | null {
   switch (kind) {

@@ -13,6 +13,12 @@ test.each([
   ['/spots/12/people', '/nearby'],
   ['/dev/foundations', null],
   ['/nowhere', null],
+  ['/banned', null],
+  ['quorel://under-18?x=1', null],
+  ['/settings/restore', null],
+  ['/verification/verified', null],
+  ['/report/7/submitted', null],
+  ['/report/7', '/report/7'],
   ['', null],
 ])('%s opens %s', (link, path) => {
   expect(appPathFor(link)).toBe(path);

@@ -24,6 +24,16 @@ const LEGACY: readonly [RegExp, string][] = [
   [/^\/(story|hangout)(\/.*)?$/, '/discover'],
 ];
 
+/** They tell a member something about their account or their doing: only the app itself knows when it is so. */
+const CLAIMS = [
+  '/under-18',
+  '/banned',
+  '/waitlist',
+  '/settings/restore',
+  '/verification/verified',
+  '/report/[id]/submitted',
+];
+
 const withQuery = (path: string, query: string | undefined) =>
   query ? path + (path.includes('?') ? '&' : '?') + query : path;
 
@@ -37,7 +47,8 @@ export function appPathFor(link: string | null | undefined, { dev = false } = {}
   if (/^\/dev(\/|$)/.test(path)) return dev ? withQuery(path, query) : null;
   const legacy = LEGACY.find(([pattern]) => pattern.test(path));
   if (legacy) return withQuery(path.replace(...legacy), query);
-  return routeSpec(path) ? withQuery(path, query) : null;
+  const route = routeSpec(path);
+  return route && !CLAIMS.includes(route.path) ? withQuery(path, query) : null;
 }
 
 const PUSH_AFTER_MS = 60;

@@ -73,12 +73,10 @@ export function intakeLink(path: string | null, initial: boolean, app: Situation
   return initial ? '/' : '';
 }
 
-/** These screens tell a member something grave about their account: only the service may lead there. */
-const VERDICTS = ['/under-18', '/banned', '/waitlist', RESTRICTED];
-
 function outsidePath(link: string): string | null {
   const path = /^(quorel:)?\/*$/.test(link) ? null : appPathFor(link);
-  return path && VERDICTS.includes(path.split('?', 1)[0]) ? null : path;
+  // Only the service may lead there.
+  return path?.split('?', 1)[0] === RESTRICTED ? null : path;
 }
 
 /** Turns whatever the system hands over into a path that the app has. */
