@@ -1,11 +1,12 @@
 import { threadQuery, threadsQuery } from '@/core/chat/chat-api';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { sessionNumber } from '@/core/session';
 import type { Relation } from '@/core/wire/safety';
 import { useFeed } from '@/core/deck/feed-store';
 
-import { noteBlocked, tellBlock } from './just-blocked';
-import { blockedQuery } from './safety-api';
+import { noteBlocked, tellBlock, useJustBlocked } from './just-blocked';
+import { blockedQuery, relationQuery } from './safety-api';
 import { without } from './without-person';
 
 /** What may show a person. */
@@ -59,8 +60,19 @@ export function afterNumberBlock(): void {
   afterBlockChange();
 }
 
+/** An entry needn't carry the person's id: whoever was blocked in this run is asked about. */
+async function recheckBlocked(): Promise<void> {
+  const session = sessionNumber();
+  const check = async (personId: string) => {
+    const { blocked } = await queryClient.fetchQuery({ ...relationQuery(personId), staleTime: 0 });
+    if (!blocked && session === sessionNumber()) noteBlocked(personId, false);
+  };
+  await Promise.allSettled(useJustBlocked.getState().map(check));
+}
+
 export function afterUnblock(entryId: string): void {
   setBlocked(entryId, false);
   queryClient.setQueryData(blockedQuery.queryKey, (list) => list?.filter(({ id }) => id !== entryId));
   afterBlockChange();
+  void recheckBlocked();
 }

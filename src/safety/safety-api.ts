@@ -39,14 +39,15 @@ export const blockedQuery = queryOptions({ queryKey: keys.safety.blocked, queryF
 
 export const useBlockedList = () => useMemberQuery(blockedQuery);
 
-/** One attempt only: a report goes on without it. */
-export const useRelation = (personId = '') =>
-  useMemberQuery({
+export const relationQuery = (personId: string) =>
+  queryOptions({
     queryKey: keys.safety.relation(personId),
     queryFn: () => safetyApi.relation(personId),
-    enabled: personId !== '',
-    retry: false,
   });
+
+/** One attempt only: a report goes on without it. */
+export const useRelation = (personId = '') =>
+  useMemberQuery({ ...relationQuery(personId), enabled: personId !== '', retry: false });
 
 export const useEmergencyNumbers = () =>
   useQuery({ queryKey: keys.safety.emergency, queryFn: safetyApi.emergency, staleTime: DAY });
