@@ -35,7 +35,7 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
   const [joined, setJoined] = useState(false);
   useOnceInFront(joined, onLeave);
 
-  async function join(name: string, again = false): Promise<void> {
+  const join = async (name: string, again = false): Promise<void> => {
     try {
       await joinBoard(name);
       toast.show({ kind: 'success', text: t('j11b.lb.joined') });
@@ -51,7 +51,7 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
       else if (code === 'verification_required') setVerifyFirst(true);
       else showError(failure);
     }
-  }
+  };
 
   const ready = shown && nickname !== '';
 

@@ -45,10 +45,11 @@ export function ReportSheet({ target, periodKey, onClose, onSent }: ReportSheetP
 
   async function send() {
     if (!target || !reason) return;
-    const { place, nickname } = target;
+    const nickname = target.nickname ?? '';
+    const report = { periodKey, place: target.place, nickname, reason };
     setFailure(null);
     try {
-      await leaderboardApi.report({ periodKey, place, nickname: nickname ?? '', reason });
+      await leaderboardApi.report(report);
       toast.show({ kind: 'success', text: t('j11b.lb.report.sent') });
       end(onSent);
     } catch (error) {
