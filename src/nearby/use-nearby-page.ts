@@ -8,7 +8,7 @@ import type { Box } from './map-model';
 import { useNearby } from './nearby-queries';
 import { mapReserve } from './page-state';
 
-/** The newest page, and the map's box in an area of this size; no side of it is 0 once it is measured. */
+/** The newest page, and the box that the sheet leaves to the map in an area of this size. */
 export function useNearbyPage(area: Box) {
   const [{ page, at }, setNewest] = useState<{ page?: NearbyPage; at: number }>({ at: 0 });
   const own = useMyLocation().data;

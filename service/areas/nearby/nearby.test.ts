@@ -95,6 +95,17 @@ it('uses nothing of the last position once sharing is off, on either side', asyn
   expect((await me.stand(0)).code).toBe('location_sharing_off');
 });
 
+it('opens the outside provider’s map at the same place wherever in the city the member is', async () => {
+  await client.control('/map', { key: 'any' });
+  const me = await member();
+  const opening = async () => (await me.page()).live?.centre;
+  await me.stand(0);
+  const there = await opening();
+  await me.stand(0.05);
+  expect([await opening(), there]).toEqual([there, { lat: 35.69, lng: 51.42 }]);
+  await client.control('/map', {});
+});
+
 it('leaves whoever tries the app far from every town among the people of the city they chose', async () => {
   const me = await member({}, ['kaveh']);
   const berlin = { lat: 52.52, lng: 13.4 };

@@ -89,7 +89,8 @@ function liveMap(key: string, me: Member, favourites: Favourite[]): NearbyLive |
   const { lat, lng } = city;
   return {
     key,
-    centre: fix ?? { lat, lng },
+    // Not where the member is: the provider would learn it from the tiles that the map asks for.
+    centre: { lat, lng },
     zoom: 11.4,
     minZoom: 9,
     maxZoom: 16,
