@@ -4,6 +4,8 @@ import { useCallStore } from '@/core/chat/call-store';
 import { useFeed } from '@/core/deck/feed-store';
 import { cardsOf, holdRequests } from '@/core/deck/test-deck';
 import { memberLeft } from '@/core/member';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
 import { noteBlocked } from '@/safety/just-blocked';
 
 import { passPerson, sendInterest } from './answers';
@@ -51,6 +53,24 @@ it('takes whoever is answered out of the deck, once the service knows, and leave
   await network.answer('POST /discover/b/pass', {});
   await exiting;
   expect(held()).toBe('bc');
+});
+
+it('takes no second answer to a person, though the new lists are long in coming', async () => {
+  const network = holdRequests();
+  const listed = { people: [a, b, c].map((person) => ({ ...person, mutual: false })) };
+  for (const key of [keys.insights.interested, keys.verification.interested])
+    queryClient.setQueryData(key, listed);
+  const answered = [sendInterest({ person: a }), passPerson('b')];
+  await network.answer('POST /discover/a/like', { matched: true });
+  await network.answer('POST /discover/b/pass', {});
+  await Promise.all(answered);
+  expect(queryClient.getQueryData(keys.verification.interested)).toMatchObject({ people: [{ id: 'c' }] });
+  expect(queryClient.getQueryData(keys.insights.interested)).toMatchObject({
+    people: [
+      { id: 'a', mutual: true },
+      { id: 'c', mutual: false },
+    ],
+  });
 });
 
 it('tells of a match once, one after another, and of none with somebody blocked meanwhile', () => {

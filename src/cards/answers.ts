@@ -1,9 +1,11 @@
 import { track } from '@/core/telemetry/analytics';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import type { InterestedInYou } from '@/core/wire/insights';
 import type { InterestElement, LikeResult, PassResult, ShortPerson } from '@/core/wire/interest';
 import { discoverApi } from '@/core/deck/discover-api';
 import { useFeed } from '@/core/deck/feed-store';
+import { without } from '@/safety/without-person';
 
 import { playApi } from './play/play-api';
 
@@ -39,6 +41,20 @@ export function personAnswered(id: string, matched = false): void {
   refreshAnswered(matched);
 }
 
+/** Nobody can be answered twice, however long the new lists are in coming. */
+function noteAnswer(id: string, answer: 'interest' | 'pass'): void {
+  queryClient.setQueryData(keys.verification.interested, (list: unknown) => list && without(list, [id]));
+  queryClient.setQueryData<InterestedInYou>(
+    keys.insights.interested,
+    (list) =>
+      list && {
+        people: list.people
+          .filter((person) => answer === 'interest' || person.id !== id)
+          .map((person) => (person.id === id ? { ...person, mutual: true } : person)),
+      },
+  );
+}
+
 /** Sends interest, with a note or without. `openMatch` tells what came of it. */
 export async function sendInterest(request: InterestRequest): Promise<LikeResult> {
   const { person, note = '', element, playsExit } = request;
@@ -47,6 +63,7 @@ export async function sendInterest(request: InterestRequest): Promise<LikeResult
     ? playApi.likeWithNote(person.id, text, element)
     : discoverApi.like(person.id, element));
   track('interest_send', { target: element?.kind ?? 'profile' });
+  noteAnswer(person.id, 'interest');
   if (playsExit) refreshAnswered(result.matched);
   else personAnswered(person.id, result.matched);
   return result;
@@ -55,6 +72,7 @@ export async function sendInterest(request: InterestRequest): Promise<LikeResult
 export async function passPerson(id: string, { playsExit }: Leaving = {}): Promise<PassResult> {
   const result = await discoverApi.pass(id);
   track('pass');
+  noteAnswer(id, 'pass');
   if (playsExit) refreshAnswered();
   else personAnswered(id);
   return result;
