@@ -91,7 +91,7 @@ function liveMap(key: string, me: Member, favourites: Favourite[]): NearbyLive |
     key,
     // Not where the member is: the provider would learn it from the tiles that the map asks for.
     centre: { lat, lng },
-    zoom: 11.4,
+    zoom: 10.7,
     minZoom: 9,
     maxZoom: 16,
     bounds: [lng - 0.4, lat - 0.4, lng + 0.4, lat + 0.4],
