@@ -125,7 +125,7 @@ test('what fails after log out is told to nobody', async ({ page, phone, account
   expect(await page.locator('body').innerText()).not.toContain(en['j9.network.body']);
 });
 
-test('a deletion is refused, then taken once, and called off by signing in', async ({
+test('a deletion is refused, then taken once though no answer says so, and called off by signing in', async ({
   page,
   phone,
   account,
@@ -136,7 +136,7 @@ test('a deletion is refused, then taken once, and called off by signing in', asy
   await phone({ account: me, lang: 'en' });
   await page.goto('/settings/pause');
   await service.control('/faults', { path: '/account/delete', status: 500 });
-  await service.control('/faults', { path: '/account/delete', delayMs: 500 });
+  await service.control('/faults', { path: '/account/delete', delayMs: 1_500, failure: 'lost' });
   let requests = 0;
   page.on('request', (request) => (requests += Number(request.url().endsWith('/account/delete'))));
 
@@ -144,6 +144,10 @@ test('a deletion is refused, then taken once, and called off by signing in', asy
   await press(page, 'delete-confirm');
   await page.getByRole('dialog').getByText(en['common.errorGeneric']).click({ trial: true });
   await page.getByTestId('delete-confirm').dblclick();
+  // Nothing may seem to stop it now.
+  await page.keyboard.press('Escape');
+  await page.getByTestId('delete-cancel').click({ force: true });
+  await expect(page.getByTestId('delete-dialog')).toBeVisible();
   await expect(page).toHaveURL('/welcome');
   await expect(page.getByText(/^Your account will be deleted on/).first()).toBeVisible();
   expect(requests).toBe(2);
