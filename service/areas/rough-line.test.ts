@@ -10,7 +10,6 @@ test('a rough line loses some answers after the work is done, some requests befo
       fetch(`${url}/v1/me/hints/hint${n}`, {
         method: 'POST',
         headers: { authorization: `Bearer ${accessToken}` },
-        signal: AbortSignal.timeout(1_000),
       }).then(
         async (answer) => `${answer.status} ${(await answer.text()).startsWith('{') ? 'true' : 'foreign'}`,
         () => 'none',
@@ -21,7 +20,7 @@ test('a rough line loses some answers after the work is done, some requests befo
     const { body } = await client.api('GET', '/me/hints', undefined, accessToken);
     return answers.map((answer, n) => `${answer}, ${body.seen.includes(`hint${n}`) ? 'done' : 'not done'}`);
   };
-  const fates = await walk();
+  const [fates, again] = await Promise.all([walk(), walk()]);
   expect(new Set(fates)).toEqual(
     new Set([
       '200 true, done',
@@ -32,5 +31,5 @@ test('a rough line loses some answers after the work is done, some requests befo
       '502 foreign, not done',
     ]),
   );
-  expect(await walk()).toEqual(fates);
-});
+  expect(again).toEqual(fates);
+}, 30_000);

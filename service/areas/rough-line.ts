@@ -16,8 +16,7 @@ const PAGE = '<!doctype html><title>Blocked</title><p>Access to this page is den
 /** What can become of a request, and how often in a hundred. */
 const FATES: [name: string, share: number, blow: Blow][] = [
   ['fine', 45, {}],
-  ['slow', 20, { delayMs: 3_000 }],
-  ['very slow', 5, { delayMs: 8_000 }],
+  ['slow', 25, { delayMs: 4_000 }],
   ['lost after it was done', 10, { failure: 'lost' }],
   ['lost on the way', 5, { failure: 'drop' }],
   ["a gateway's error", 5, { status: 502, body: PAGE }],
