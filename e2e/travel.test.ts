@@ -9,7 +9,10 @@ test('a trip brings the people of another city, and ends by itself or by the mem
   service,
 }) => {
   const me = await account({ verified: true, locale: 'en' });
+  const as = (method: string, path: string, body?: unknown) =>
+    service.control(`/as/${me.memberId}`, { method, path, body });
   await service.control('/deck', { memberId: me.memberId, only: ['kaveh', 'mohsen', 'babak'] });
+  await as('POST', '/me/hints/discover.scroll');
   await phone({ lang: 'en', account: me });
   await page.goto('/discover');
   const card = (person: string) => page.getByTestId('feed').getByTestId(`card-${person}`);
@@ -42,11 +45,7 @@ test('a trip brings the people of another city, and ends by itself or by the mem
   await back.click();
   await expect(card('kaveh')).toBeVisible();
 
-  await service.control(`/as/${me.memberId}`, {
-    method: 'PUT',
-    path: '/travel',
-    body: { cityId: 66, days: 3 },
-  });
+  await as('PUT', '/travel', { cityId: 66, days: 3 });
   await page.getByTestId('tab-discover').click();
   await expect(card('babak')).toBeVisible();
   await service.control('/clock', { advanceMs: 3 * DAY });
