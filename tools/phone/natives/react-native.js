@@ -72,6 +72,7 @@
       openURL: async (url) => phone.say('open', url),
       openSettings: async () => phone.say('open', 'settings'),
     },
+    DeviceEventManager: { invokeDefaultBackPressHandler: () => phone.say('app', 'closed') },
     ShareModule: {
       share: async ({ message }) => {
         phone.say('share', message);
