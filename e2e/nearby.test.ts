@@ -37,6 +37,8 @@ const test = base.extend<Nearby>({
     }),
 });
 
+test.afterEach(({ service }) => service.control('/clock', { at: null }));
+
 const peopleOn = (page: Page) => page.getByTestId(/^nearby-person-/);
 const firstCard = (page: Page) =>
   page
@@ -147,7 +149,6 @@ test('the day’s share ends at the opening that is one too many, and begins ane
   await service.control('/clock', { at: '2026-03-10T02:30:01Z' });
   await page.clock.fastForward('10:03');
   await expect(page.getByTestId('nearby-see-in-discover')).toBeVisible();
-  await service.control('/clock', { at: null });
 });
 
 test('a place is asked for once, offered when it changed, and given up with the permission', async ({

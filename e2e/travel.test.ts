@@ -2,6 +2,8 @@ import { DAY } from '../service/kit/time';
 
 import { expect, test } from './fixtures';
 
+test.afterEach(({ service }) => service.control('/clock', { at: null }));
+
 test('a trip brings the people of another city, and ends by itself or by the member', async ({
   page,
   phone,
@@ -51,5 +53,4 @@ test('a trip brings the people of another city, and ends by itself or by the mem
   await service.control('/clock', { advanceMs: 3 * DAY });
   await page.getByTestId('tab-discover').click();
   await expect(card('kaveh')).toBeVisible();
-  await service.control('/clock', { at: null });
 });
