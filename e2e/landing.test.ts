@@ -76,7 +76,14 @@ test('a refusal can be tried again, a fault of the service is told to support', 
 
 test('a path without a screen leads to where the member belongs', async ({ page, phone, account }) => {
   await phone({ account: await account() });
-  for (const path of ['/nowhere/at/all', '/person', '/otp', '/_sitemap']) {
+  for (const path of [
+    '/nowhere/at/all',
+    '/person',
+    '/otp',
+    '/_sitemap',
+    '/system/preview?gate=update',
+    '/dev/push',
+  ]) {
     await page.goto(path);
     await expect(page).toHaveURL('/home');
   }

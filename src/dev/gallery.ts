@@ -2,6 +2,7 @@ export { Chrome } from './Chrome';
 export { Components } from './Components';
 export { Foundations } from './Foundations';
 export { Inputs } from './Inputs';
+export { J2bPreview } from './J2bPreview';
 export { Lists } from './Lists';
 export { Overlays } from './Overlays';
 export { Pushed } from './Pushed';

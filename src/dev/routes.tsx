@@ -27,3 +27,4 @@ export const Inputs = screen('Inputs');
 export const Overlays = screen('Overlays');
 export const Lists = screen('Lists');
 export const Chrome = screen('Chrome');
+export const J2bPreview = screen('J2bPreview');

@@ -1,1 +1,1 @@
-export { Coming as default } from '@/shell/Coming';
+export { NotFound as default } from '@/shell/NotFound';

@@ -1,0 +1,1 @@
+export { J2bPreview as default } from '@/dev/routes';
