@@ -129,7 +129,7 @@ test('what is written offline outlives a restart and arrives once, in order', as
   await write(page, texts[8]);
   await sendPhoto(page, 'Kept');
   await write(page, texts[9]);
-  await expect(page.getByTestId('j5-upload-failed')).toHaveCount(2);
+  await expect(list(page).getByText('Queued to send')).toHaveCount(12);
   await expect
     .poll(() => page.evaluate(async () => (await (await caches.open('quorel.kept')).keys()).length))
     .toBe(2);
@@ -216,6 +216,37 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   expect(reads).toHaveLength(1);
 });
 
+test('what could not be caught up with shows as missing, stays unread, and is asked for again', async ({
+  page,
+  phone,
+  pair,
+  service,
+}) => {
+  const { sara, threadId, asOmid } = await pair(['Hi', 'Hello']);
+  const unread = async () =>
+    (await service.control(`/as/${sara.memberId}`, { method: 'GET', path: '/chat/unread' })).body.total;
+  const write = (body: string) => asOmid('POST', '/messages', { body, clientId: body });
+  await phone({ account: sara, lang: 'en' });
+  await page.goto(`/chat/${threadId}`);
+  await expect(bubble(page, 'Hello')).toBeVisible();
+  await expect.poll(unread).toBe(0);
+
+  const path = `/chat/threads/${threadId}/messages`;
+  await service.control('/faults', { path, method: 'GET', status: 502, times: 4 });
+  await service.control('/sockets', { memberId: sara.memberId, drop: 'network' });
+  await write('Missed');
+  await page.waitForRequest((request) => request.url().endsWith(path));
+  await write('Heard');
+  await expect(bubble(page, 'Heard')).toBeVisible();
+  await expect(page.getByTestId('j5-gap')).toBeVisible();
+  await expect(bubble(page, 'Missed')).toBeHidden();
+  expect(await unread()).toBe(2);
+
+  await expect(bubble(page, 'Missed')).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByTestId('j5-gap')).toBeHidden();
+  await expect.poll(unread).toBe(0);
+});
+
 test('a harsh text is held back, a covered conversation stays unread, and a block looks like an ending', async ({
   page,
   phone,
@@ -236,10 +267,20 @@ test('a harsh text is held back, a covered conversation stays unread, and a bloc
   await page.getByTestId('j5-tone-edit').click();
   await expect(field).toHaveValue('You idiot\nNo thanks');
   await page.getByTestId('j5-send').click();
+  await expect(field).toHaveValue('You idiot\nNo thanks');
+
+  // Something else first: the held text stays, until it is sent or given up.
+  const last = async () => (await asOmid('GET', '/messages')).items.at(-1).body;
+  await field.fill('');
+  await write(page, 'Wait');
+  await expect.poll(last).toBe('Wait');
+  await expect(bubble(page, 'No thanks')).toBeVisible();
   await page.getByTestId('j5-tone-send').click();
-  await expect
-    .poll(async () => (await asOmid('GET', '/messages')).items.at(-1).body)
-    .toBe('You idiot\nNo thanks');
+  await expect.poll(last).toBe('You idiot\nNo thanks');
+  await write(page, 'Stupid');
+  await field.fill('');
+  await page.getByTestId('j5-tone-drop').click();
+  await expect(page.getByTestId('j5-tone')).toBeHidden();
 
   const unread = async () =>
     (await service.control(`/as/${sara.memberId}`, { method: 'GET', path: '/chat/unread' })).body.total;

@@ -1,21 +1,16 @@
 import { useEffect } from 'react';
 
-import { useMemberId } from '@/core/member';
 import { setOutboxSender } from '@/core/chat/outbox';
 import { useSignedIn } from '@/core/session';
 
 import { useIncomingCalls } from './calls/use-incoming-calls';
 import { sendQueued } from './data/send-queued';
-import { deliverUploads, noUploadAhead } from './data/uploads';
 
 /** Runs for the life of the app: while a member is signed in, what waits is sent and calls ring. */
 export function useChatServices(): void {
   const signedIn = useSignedIn();
   useIncomingCalls(signedIn);
   useEffect(() => {
-    if (signedIn) setOutboxSender(sendQueued, noUploadAhead);
+    if (signedIn) setOutboxSender(sendQueued);
   }, [signedIn]);
-
-  const member = useMemberId();
-  useEffect(() => (member === null ? undefined : deliverUploads()), [member]);
 }

@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { Server } from 'socket.io';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 
+import { historyOf } from './chat/history';
 import { gate } from './test-service';
 
 const http = createServer();
@@ -102,10 +103,11 @@ test('who left meanwhile is not connected again', async () => {
 
 test('an event writes and refreshes the server data, and so does every new connection', async () => {
   const messages = keys.chat.messages('t1');
-  queryClient.setQueryData(messages, ['old']);
+  queryClient.setQueryData(messages, historyOf({ items: [], nextCursor: null }));
   connectRealtime();
   await connected();
   await vi.waitFor(() => expect(queryClient.getQueryState(messages)?.isInvalidated).toBe(true));
+  expect(queryClient.getQueryData(messages)).toMatchObject({ behind: { after: null } });
 
   service.emit('call', { id: 'c1', threadId: 't1' });
   service.emit('unread', { total: 3 });

@@ -4,7 +4,7 @@ import { io, type Socket } from 'socket.io-client';
 import { API_URL } from '@/platform/app-info';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 
-import { editHistory } from './chat/history-cache';
+import { allFallBehind, editHistory } from './chat/history-cache';
 import { leaveEndedSession } from './http';
 import { onMemberLeft } from './member';
 import { queryClient } from './query-client';
@@ -45,6 +45,7 @@ function connection(): Socket {
   for (const event of REALTIME_EVENTS) made.on(event, (payload) => applyEffects(event, payload));
   made.on('connect', () => {
     startHeartbeat();
+    allFallBehind();
     void queryClient.invalidateQueries({ queryKey: keys.chat.all });
     void queryClient.invalidateQueries({ queryKey: keys.calls.current });
     // A selfie or an appeal may have been decided on, or a ticket answered, while nobody was listening.
@@ -54,6 +55,7 @@ function connection(): Socket {
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
+    allFallBehind();
     if (reason === 'io server disconnect') planRound();
   });
   made.on('connect_error', () => {
@@ -115,6 +117,7 @@ export function disconnectRealtime(): void {
   rounds = 0;
   clearTimeout(nextRound);
   clearInterval(heartbeat);
+  allFallBehind();
   socket?.disconnect();
 }
 

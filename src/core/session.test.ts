@@ -229,7 +229,7 @@ test.each([
   const send = vi.fn(async () => {});
   await app.restoreSession();
   await app.completeSignIn(tokens('next'), '9123456789');
-  app.setOutboxSender(send, () => true);
+  app.setOutboxSender(send);
   expect(app.outbox.all()).toHaveLength(1);
   expect(send).not.toHaveBeenCalled();
 
@@ -269,6 +269,26 @@ test('a failing secure store fails the sign-in and changes nothing', async () =>
   vi.doUnmock('@/platform/storage/secure-store');
 });
 
+test('a renewed token that the secure store refuses is offered to it until it is taken', async () => {
+  await (await start()).state().signIn(tokens('old'));
+  vi.resetModules();
+  const store = await vi.importActual<typeof import('@/platform/storage/secure-store')>(
+    '@/platform/storage/secure-store',
+  );
+  const writeSecret = vi.fn(store.writeSecret);
+  for (const _ of [1, 2]) writeSecret.mockRejectedValueOnce(new Error('busy'));
+  vi.doMock('@/platform/storage/secure-store', () => ({ ...store, writeSecret }));
+  const { useSession } = await import('./session');
+  vi.doUnmock('@/platform/storage/secure-store');
+
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  expect(await useSession.getState().refresh()).toBe(true);
+  expect(await store.readSecret(SECRET)).toBe('refresh-old');
+  await vi.advanceTimersByTimeAsync(5_000);
+  expect(await store.readSecret(SECRET)).toBe('refresh-new');
+  expect(writeSecret).toHaveBeenCalledTimes(3);
+});
+
 test('an ended session is told from a departure', async () => {
   const app = await start();
   const [{ http }, { setReplaceScreen, useSystem }] = await Promise.all([
@@ -286,4 +306,21 @@ test('an ended session is told from a departure', async () => {
   await app.state().signIn(tokens('old'));
   await expect(http.get('/profile/me')).rejects.toMatchObject({ status: 401 });
   expect(useSystem.getState().sessionEnded).toBe(true);
+});
+
+test.each([
+  ['leaves', false, 'none'],
+  ['stays after all', true, 'refused'],
+])('tokens that end on the way out are news only to a member who %s', async (_, stays, lastRefusal) => {
+  const app = await start();
+  const [{ http }, { useSystem }] = await Promise.all([import('./http'), import('./system')]);
+  await app.state().signIn(tokens('old'));
+  service.answer(() => ({ status: 401, body: { code: 'token_used' } }));
+  await app.onWayOut(async () => {
+    await expect(http.get('/chat/unread')).rejects.toBeInstanceOf(Error);
+    expect(app.state().status).toBe('signedIn');
+    if (!stays) await app.state().signOut();
+  });
+  expect(app.state()).toMatchObject({ status: 'signedOut', lastRefusal });
+  expect(useSystem.getState().sessionEnded).toBe(stays);
 });

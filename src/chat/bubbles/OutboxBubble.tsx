@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { OutboxItem } from '@/core/chat/outbox';
+import { outbox, type OutboxItem } from '@/core/chat/outbox';
 import { useOnline } from '@/core/use-online';
+import { clockTime } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
 
-import { retryText } from '../data/use-unsent';
-import { clockTime } from '@/i18n/time-labels';
-import { useSide } from '@/ui/bubbles/bubble-look';
+import { heldForTone } from '../data/items';
 import { TextBubble } from './TextBubble';
 
 /** A text on its way, or one that didn't get there. */
@@ -18,7 +18,19 @@ export function OutboxBubble({ item }: { item: OutboxItem }) {
   const side = useSide();
   const failed = item.state === 'failed';
   const queued = !useOnline() && !failed;
-  const under = [styles.under, { alignSelf: side.mine }];
+  const under = { alignSelf: side.mine, marginTop: 4 };
+  const way = heldForTone(item)
+    ? {
+        label: `${t('j5.attach.failed')} · ${t('j5.attach.remove')}`,
+        go: () => outbox.remove(item.id),
+        testID: 'j5-tone-drop',
+      }
+    : {
+        label: `${t('j5.thread.failed')} · ${t('j5.thread.retry')}`,
+        go: () => outbox.requeue(item.id),
+        testID: 'j5-retry',
+      };
+
   return (
     <View testID={`j5-outbox-${item.id}`}>
       <TextBubble
@@ -30,22 +42,32 @@ export function OutboxBubble({ item }: { item: OutboxItem }) {
         queued={queued}
       />
       {failed && (
-        <PressableScale testID="j5-retry" hitSlop={8} onPress={() => retryText(item.id)} style={under}>
-          <Txt v="caption" color="errorText">{`${t('j5.thread.failed')} · ${t('j5.thread.retry')}`}</Txt>
+        <PressableScale testID={way.testID} hitSlop={8} onPress={way.go} style={under}>
+          <Txt v="caption" color="errorText">
+            {way.label}
+          </Txt>
         </PressableScale>
       )}
       {queued && (
         <View style={under}>
-          <ArcLoader size={14} appearAfter={0} />
-          <Txt v="caption" color="fg3">
-            {t('j9.offline.queued')}
-          </Txt>
+          <Queued />
         </View>
       )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  under: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 4 },
-});
+/** It goes as soon as there is a connection. */
+export function Queued() {
+  const { t } = useI18n();
+  return (
+    <View style={styles.queued}>
+      <ArcLoader size={14} appearAfter={0} />
+      <Txt v="caption" color="fg3">
+        {t('j9.offline.queued')}
+      </Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ queued: { flexDirection: 'row', alignItems: 'center', gap: 6 } });

@@ -1,6 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
+import { dropMessage, outbox } from '@/core/chat/outbox';
+import { UNSENT, type PendingMedia } from '@/core/chat/outbox-queue';
+import { useOnline } from '@/core/use-online';
+import { clockTime } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
 import { feedback } from '@/ui/feedback';
@@ -10,24 +15,24 @@ import { ProgressRing } from '@/ui/ProgressRing';
 import { onPhoto } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { removeUpload, retryUpload, useUploads, type PendingMedia } from '../data/uploads';
-import { clockTime } from '@/i18n/time-labels';
-import { useSide } from '@/ui/bubbles/bubble-look';
+import { useUploadProgress } from '../data/uploads';
+import { Queued } from './OutboxBubble';
 import { PhotoBubble } from './PhotoBubble';
 import { VoiceBubble } from './VoiceBubble';
 
 /** A voice note or a photo on its way, or one that didn't get there. */
-export function PendingBubble({ media }: { media: PendingMedia }) {
+export function PendingBubble({ item }: { item: PendingMedia }) {
   const { t, lang } = useI18n();
   const side = useSide();
-  const { clientId } = media;
-  const percent = useUploads(({ progress }) => Math.round(Math.min(1, progress[clientId] ?? 0) * 100));
-  const failed = media.state === 'failed';
-  const common = { id: clientId, own: true, time: clockTime(media.createdAt, lang) };
-  const remove = () => removeUpload(clientId);
+  const online = useOnline();
+  const { id, media } = item;
+  const percent = useUploadProgress((progress) => Math.round(Math.min(1, progress[id] ?? 0) * 100));
+  const failed = item.state === 'failed';
+  const common = { id, own: true, time: clockTime(item.createdAt, lang) };
+  const remove = () => dropMessage(id);
 
   return (
-    <View testID={`j5-pending-${clientId}`} style={[styles.stack, { alignItems: side.mine }]}>
+    <View testID={`j5-pending-${id}`} style={[styles.stack, { alignItems: side.mine }]}>
       {media.kind === 'voice' ? (
         <VoiceBubble
           {...common}
@@ -45,12 +50,16 @@ export function PendingBubble({ media }: { media: PendingMedia }) {
         />
       )}
       {failed ? (
-        <Failure media={media} onRemove={remove} />
+        <Failure item={item} onRemove={remove} />
       ) : (
         <View style={styles.row}>
-          <Txt testID="j5-upload-progress" v="meta" tabular color="fg3">
-            {t('j5.attach.uploading', { percent })}
-          </Txt>
+          {online ? (
+            <Txt testID="j5-upload-progress" v="meta" tabular color="fg3">
+              {t('j5.attach.uploading', { percent })}
+            </Txt>
+          ) : (
+            <Queued />
+          )}
           {media.kind === 'voice' && (
             <IconButton
               testID="j5-upload-cancel"
@@ -101,16 +110,16 @@ function FailedVeil() {
   );
 }
 
-function Failure({ media, onRemove }: { media: PendingMedia; onRemove: () => void }) {
+function Failure({ item, onRemove }: { item: PendingMedia; onRemove: () => void }) {
   const { t, isRTL } = useI18n();
   const side = useSide();
-  const voice = media.kind === 'voice';
+  const voice = item.media.kind === 'voice';
   const refusal = voice ? t('j5.attach.failed') : null;
-  const reason = media.network ? t(`j5.attach.failed.${voice ? 'voice' : 'photo'}`) : refusal;
+  const reason = item.error === UNSENT ? t(`j5.attach.failed.${voice ? 'voice' : 'photo'}`) : refusal;
 
   function retry() {
     feedback('send');
-    retryUpload(media);
+    outbox.requeue(item.id);
   }
 
   return (

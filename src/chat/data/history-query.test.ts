@@ -8,7 +8,7 @@ import { message } from './test-messages';
 
 const service = await startTestService();
 afterAll(service.stop);
-const { editHistory, upsertMessage } = await import('@/core/chat/history-cache');
+const { allFallBehind, editHistory, upsertMessage } = await import('@/core/chat/history-cache');
 const { queryClient } = await import('@/core/query-client');
 const { effectsOf } = await import('@/core/realtime-effects');
 const { createRereader, extendHistory, historyQuery } = await import('./history-query');
@@ -19,10 +19,13 @@ const range = (from: number, to: number) => Array.from({ length: to - from }, (_
 
 let stored = 0;
 let reactedTo: number | undefined;
+/** A gateway answers in the service's place. */
+let broken = false;
 /** Holds answers back after they were made. */
 let delay: Promise<void> | undefined;
 
 service.answer(async ({ path }) => {
+  if (broken) return { status: 502, body: 'Bad gateway' };
   const asked = new URL(path, service.url).searchParams;
   const [cursor, around, after] = ['cursor', 'around', 'after'].map((name) => asked.get(name)?.slice(1));
   const to = Math.min(stored, cursor ? +cursor : around ? +around + 5 : after ? +after + 1 + PAGE : stored);
@@ -49,6 +52,22 @@ beforeEach(() => {
   service.arrivals.length = 0;
   stored = 100;
   reactedTo = delay = undefined;
+  broken = false;
+});
+
+test('a history that could not catch up stays behind, whatever comes meanwhile, until it is read again', async () => {
+  await queryClient.fetchQuery(live);
+  allFallBehind();
+  stored = 105;
+  broken = true;
+  hear('message', message(stored - 1));
+  await expect(queryClient.fetchQuery({ ...live, retry: false })).rejects.toThrow();
+  expect(held(live).behind).toEqual({ after: 'm99' });
+
+  broken = false;
+  await queryClient.fetchQuery(live);
+  expect(numbers()).toEqual(range(90, 105));
+  expect(held(live).behind).toBeNull();
 });
 
 test('after an absence it reads back to what it holds, past a message that came singly, and no further', async () => {

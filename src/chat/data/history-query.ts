@@ -1,4 +1,4 @@
-import { onlineManager, queryOptions, type QueryKey } from '@tanstack/react-query';
+import { onlineManager, queryOptions, type QueryKey, type QueryState } from '@tanstack/react-query';
 
 import {
   allDated,
@@ -10,7 +10,9 @@ import {
   withOlder,
   type History,
 } from '@/core/chat/history';
+import { backoff } from '@/core/backoff';
 import { readPages } from '@/core/chat/history-cache';
+import { isRefusal } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { HistoryMessage } from '@/core/wire/chat';
@@ -18,6 +20,7 @@ import type { HistoryMessage } from '@/core/wire/chat';
 import { chatApi } from '@/core/chat/chat-api';
 
 const ASK_EVERY_MS = 4_000;
+const ASK_AT_LEAST_EVERY_MS = 15_000;
 const ASK_FOR_MS = 600_000;
 
 /** A view that opens at one message; the token gives every screen an entry of its own. */
@@ -36,6 +39,16 @@ function awaitsMedia({ messages, newerCursor }: History, now: number): boolean {
   const latest = messages.findLast(lacksAddress);
   return !newerCursor && latest !== undefined && now - Date.parse(latest.sentAt) < ASK_FOR_MS;
 }
+
+/** Behind, it is read again until that works; what was missed would stay a hole. */
+function nextRead({ data, errorUpdateCount }: QueryState<History>): number | false {
+  if (data?.behind) return backoff(errorUpdateCount, ASK_EVERY_MS, ASK_AT_LEAST_EVERY_MS);
+  return data && awaitsMedia(data, Date.now()) ? ASK_EVERY_MS : false;
+}
+
+/** Some screen draws it. */
+const isShown = (queryKey: QueryKey) =>
+  !!queryClient.getQueryCache().find({ queryKey, exact: true })?.isActive();
 
 /**
  * Fetching it again never goes through all that is loaded: it reads the newest pages until they meet
@@ -66,8 +79,7 @@ export function historyQuery(threadId: string, anchor: Anchor | null = null) {
     staleTime: 0,
     // The edits keep what they don't touch; comparing thousands of messages would only cost time.
     structuralSharing: false,
-    refetchInterval: ({ state }) =>
-      state.data && awaitsMedia(state.data, Date.now()) ? ASK_EVERY_MS : false,
+    refetchInterval: ({ state }) => nextRead(state),
     ...(anchor && { gcTime: 0 }),
   });
 }
@@ -89,8 +101,20 @@ export function extendHistory(threadId: string, key: QueryKey, side: keyof typeo
   });
 }
 
-/** Told which messages are in sight, it reads the dated among them again, a page at a time. */
-export function createRereader(threadId: string, key: QueryKey): (inSight: string[]) => Promise<void> {
+/** A page is asked for until it comes, for as long as somebody looks. */
+export const extendingHistory = (threadId: string, queryKey: QueryKey, side: keyof typeof SIDES) => ({
+  mutationKey: [...queryKey, side],
+  mutationFn: () => extendHistory(threadId, queryKey, side),
+  retry: (_failures: number, error: Error) => !isRefusal(error) && isShown(queryKey),
+});
+
+export type Rereader = (inSight?: string[]) => Promise<void>;
+
+/**
+ * Told which messages are in sight, it reads the dated among them again, a page at a time. Told nothing, it goes by
+ * what was in sight last.
+ */
+export function createRereader(threadId: string, key: QueryKey): Rereader {
   let latest: string[] = [];
   let reading = false;
   const due = () => latest.find((id) => held(key)?.dated.has(id));
@@ -101,14 +125,15 @@ export function createRereader(threadId: string, key: QueryKey): (inSight: strin
       queryClient.setQueryData<History>(key, (now) => now && replay(withCopies(now, page, around)));
     });
 
-  return async (inSight) => {
+  return async function reread(inSight = latest) {
     latest = inSight;
     if (reading || !onlineManager.isOnline()) return;
     reading = true;
     try {
       for (let id = due(); id; id = due()) await read(id);
     } catch {
-      // They stay dated, and the next move of the list asks again.
+      // They stay dated.
+      setTimeout(() => isShown(key) && void reread(), ASK_EVERY_MS);
     }
     reading = false;
   };

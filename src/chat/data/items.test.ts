@@ -4,7 +4,6 @@ import type { OutboxItem } from '@/core/chat/outbox-queue';
 
 import { anchorIndex, buildItems, type ItemsInput } from './items';
 import { message, minute } from './test-messages';
-import type { PendingMedia } from './uploads';
 
 const DAY = 24 * 60;
 const own = (n: number, facts = {}) => message(n, { authorId: 'me', clientId: `c${n}`, ...facts });
@@ -16,15 +15,15 @@ const text = (n: number, facts = {}): OutboxItem => ({
   state: 'queued',
   ...facts,
 });
-const upload = (n: number) => ({ clientId: `c${n}`, createdAt: minute(n), state: 'sending' }) as PendingMedia;
+const photo = (n: number) => text(n, { media: { kind: 'image', uri: '', width: 1, height: 1 } });
 
 const build = (input: Partial<ItemsInput>) =>
   buildItems({
     messages: [],
+    behind: null,
     peerId: 'peer',
     startLoaded: false,
     outbox: [],
-    pending: [],
     typing: false,
     arrived: new Set(),
     receiptsActive: true,
@@ -52,7 +51,7 @@ test.each<[string, Partial<ItemsInput>, string]>([
   ],
   [
     'what waits stays under what was written before it and stored since',
-    { messages: [own(9, { clientId: 'c1' })], outbox: [text(2), text(4)], pending: [upload(3)] },
+    { messages: [own(9, { clientId: 'c1' })], outbox: [text(2), photo(3), text(4)] },
     'day message:c1 outbox:c2 pending:c3 outbox:c4',
   ],
   [
@@ -64,6 +63,16 @@ test.each<[string, Partial<ItemsInput>, string]>([
     'notices',
     { messages: [harsh], outbox: [held], tipFor: 'm1', note: 'video', typing: true, intro: true },
     'intro day message:m1 bother tip note tone typing',
+  ],
+  [
+    'what is missing shows as soon as something stands behind it',
+    { messages: [message(1), message(2)], behind: { after: 'm1' }, outbox: [text(3)] },
+    'day message:m1 gap message:m2 outbox:c3',
+  ],
+  [
+    'nothing stands behind it yet',
+    { messages: [message(1)], behind: { after: 'm1' }, outbox: [text(3)] },
+    'day message:m1 outbox:c3',
   ],
   [
     'a closed conversation asks nothing',

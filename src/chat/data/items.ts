@@ -1,8 +1,8 @@
-import type { OutboxItem } from '@/core/chat/outbox-queue';
+import type { History } from '@/core/chat/history';
+import { isPendingMedia, type OutboxItem, type PendingMedia } from '@/core/chat/outbox-queue';
 import type { HistoryMessage, ThreadDetail } from '@/core/wire/chat';
 
 import { dayKey } from '@/i18n/time-labels';
-import type { PendingMedia } from './uploads';
 
 type ShownState = ThreadDetail['state'];
 export type LockNote = 'voiceLock' | 'video';
@@ -21,20 +21,20 @@ export type ThreadItem = { key: string } & (
   | MessageItem
   | { kind: 'opening' | 'call' | 'game' | 'bother' | 'tip'; m: HistoryMessage }
   | { kind: 'outbox' | 'tone'; item: OutboxItem }
-  | { kind: 'pending'; media: PendingMedia }
+  | { kind: 'pending'; item: PendingMedia }
   | { kind: 'day'; at: number }
   | { kind: 'note'; note: LockNote }
-  | { kind: 'intro' | 'receipts' | 'ended' | 'blocked' | 'typing' }
+  | { kind: 'intro' | 'receipts' | 'gap' | 'ended' | 'blocked' | 'typing' }
 );
 
 export interface ItemsInput {
   /** Oldest first. */
   messages: readonly HistoryMessage[];
+  behind: History['behind'];
   peerId: string;
   /** No older page is left. */
   startLoaded: boolean;
   outbox: readonly OutboxItem[];
-  pending: readonly PendingMedia[];
   typing: boolean;
   arrived: ReadonlySet<string>;
   receiptsActive: boolean;
@@ -95,22 +95,24 @@ function messageGroups(input: ItemsInput): Group[] {
       if (asks) rows.push({ kind: 'bother', key: `bother-${m.id}`, m });
       if (m.id === input.tipFor) rows.push({ kind: 'tip', key: `tip-${m.id}`, m });
     }
+    if (m.id === input.behind?.after && i < messages.length - 1) rows.push({ kind: 'gap', key: 'gap' });
     return { at: Date.parse(m.sentAt), rows };
   });
 }
 
 /** What is still on its way will be stored after all that is there, however long ago it was written. */
-function unsentGroups({ messages, outbox, pending }: ItemsInput, newestAt: number): Group[] {
-  const unsent: (Group & { failed: boolean })[] = [];
-  const add = (row: ThreadItem, { createdAt, state }: OutboxItem | PendingMedia) => {
-    const stored = messages.findLast((m) => m.clientId === row.key);
-    if (!stored) unsent.push({ at: createdAt, rows: [row], failed: state === 'failed' });
-  };
-  for (const item of outbox) if (!heldForTone(item)) add({ kind: 'outbox', key: item.id, item }, item);
-  for (const media of pending) add({ kind: 'pending', key: media.clientId, media }, media);
-  return unsent
-    .sort(byTime)
-    .map(({ at, rows, failed }) => ({ at: failed ? at : Math.max(at, newestAt), rows }));
+function unsentGroups({ messages, outbox }: ItemsInput, newestAt: number): Group[] {
+  const stored = ({ id }: OutboxItem) => messages.findLast(({ clientId }) => clientId === id) !== undefined;
+  return outbox
+    .filter((item) => !heldForTone(item) && !stored(item))
+    .map((item) => ({
+      at: item.state === 'failed' ? item.createdAt : Math.max(item.createdAt, newestAt),
+      rows: [
+        isPendingMedia(item)
+          ? { kind: 'pending', key: item.id, item }
+          : { kind: 'outbox', key: item.id, item },
+      ],
+    }));
 }
 
 const byTime = (a: Group, b: Group) => a.at - b.at;
@@ -118,9 +120,8 @@ const byTime = (a: Group, b: Group) => a.at - b.at;
 function closingRows({ state, note, outbox, typing }: ItemsInput): ThreadItem[] {
   if (state !== 'active') return [{ kind: state, key: state }];
   const rows: ThreadItem[] = [];
-  const held = outbox.find(heldForTone);
   if (note) rows.push({ kind: 'note', key: `note-${note}`, note });
-  if (held) rows.push({ kind: 'tone', key: `tone-${held.id}`, item: held });
+  for (const item of outbox.filter(heldForTone)) rows.push({ kind: 'tone', key: `tone-${item.id}`, item });
   if (typing) rows.push({ kind: 'typing', key: 'typing' });
   return rows;
 }

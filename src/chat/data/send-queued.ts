@@ -1,12 +1,14 @@
-import { upsertMessage } from '@/core/chat/history-cache';
-import type { OutboxItem } from '@/core/chat/outbox-queue';
-
 import { chatApi, refreshThreads } from '@/core/chat/chat-api';
+import { upsertMessage } from '@/core/chat/history-cache';
+import { isPendingMedia, type OutboxItem } from '@/core/chat/outbox-queue';
 
-/** Delivers a text of the outbox, which reads the failure itself. */
-export async function sendQueued({ id, threadId, body, confirmTone }: OutboxItem): Promise<void> {
-  const message = await chatApi.send(threadId, body, id, confirmTone);
-  // An answer that was cut off still means that the service has the message.
+import { upload } from './uploads';
+
+/** Delivers a text, a voice note or a photo of the outbox, which reads the failure itself. */
+export async function sendQueued(item: OutboxItem): Promise<void> {
+  const message = await (isPendingMedia(item)
+    ? upload(item)
+    : chatApi.send(item.threadId, item.body, item.id, item.confirmTone));
   if (message) upsertMessage(message);
   refreshThreads();
 }

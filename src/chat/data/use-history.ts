@@ -1,26 +1,35 @@
 import { useMutation } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { useMemberQuery } from '@/core/member-query';
-import { retryRead } from '@/core/query-client';
+import { queryClient } from '@/core/query-client';
 import { randomText } from '@/core/random-text';
 
-import { createRereader, extendHistory, historyQuery } from './history-query';
+import { createRereader, extendingHistory, historyQuery } from './history-query';
 
 /** The messages of a conversation: its newest, or those around the message `at`. */
 export function useHistory(threadId: string, at: string | null) {
   const [token] = useState(() => randomText(8));
   const options = historyQuery(threadId, at ? { messageId: at, token } : null);
   const query = useMemberQuery(options);
-  const loadOlder = useNextPage(() => extendHistory(threadId, options.queryKey, 'older'));
-  const loadNewer = useNextPage(() => extendHistory(threadId, options.queryKey, 'newer'));
-  return { query, loadOlder, loadNewer, reread: createRereader(threadId, options.queryKey) };
+  const loadOlder = useNextPage(extendingHistory(threadId, options.queryKey, 'older'));
+  const loadNewer = useNextPage(extendingHistory(threadId, options.queryKey, 'newer'));
+
+  const reread = createRereader(threadId, options.queryKey);
+  // Those in sight have become dated without the list having moved.
+  const dated = query.data?.dated;
+  useEffect(() => {
+    if (dated?.size) void reread();
+  }, [dated, reread]);
+
+  return { query, loadOlder, loadNewer, reread };
 }
 
-/** One page at a time; like any read it is tried again, and waits for the network. */
-function useNextPage(load: () => Promise<void>): () => void {
-  const { isPending, mutate } = useMutation({ mutationFn: load, retry: retryRead });
+/** One page at a time. */
+function useNextPage(extending: ReturnType<typeof extendingHistory>): () => void {
+  const { mutate } = useMutation(extending);
   return () => {
-    if (!isPending) mutate();
+    // Asked of the cache: the list asks again in the very moment in which a page arrives.
+    if (!queryClient.isMutating({ mutationKey: extending.mutationKey, exact: true })) mutate();
   };
 }

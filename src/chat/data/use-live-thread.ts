@@ -63,8 +63,11 @@ function markRead(threadId: string): void {
   );
 }
 
-/** A conversation counts as read only while it is in front, and then anew whenever `news` changes. */
-export function useReading(threadId: string, news: string): void {
+/**
+ * A conversation counts as read only while it is in front and holds all that has come, and then anew whenever `news`
+ * changes.
+ */
+export function useReading(threadId: string, news: string, whole: boolean): void {
   const focused = useIsFocused();
   const covered = useCovered();
   const active = useSyncExternalStore(onAppPhase, appPhase, appPhase) === 'active';
@@ -79,6 +82,6 @@ export function useReading(threadId: string, news: string): void {
   }, [focused, threadId]);
 
   useEffect(() => {
-    if (focused && !covered && active && online) markRead(threadId);
-  }, [focused, covered, active, online, news, threadId]);
+    if (focused && !covered && active && online && whole) markRead(threadId);
+  }, [focused, covered, active, online, whole, news, threadId]);
 }

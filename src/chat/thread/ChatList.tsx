@@ -13,8 +13,8 @@ import { VirtualList } from '@/platform/view/virtual-list';
 import { SMALL_BATCHES } from '@/ui/lists/batches';
 import { useKeepPlace } from '@/ui/lists/use-keep-place';
 
-/** An end is near within this share of the list's height. */
-const NEAR = 0.3;
+/** An end is near within this many heights of the list. Older pages are to be there before they are looked for. */
+const NEAR = { newer: 0.3, older: 2 };
 /** From here on the member has left the newest row. */
 const AWAY = 40;
 const JUMP_TRIES = 9;
@@ -90,7 +90,7 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
     setAway(offset > AWAY);
     if (!settled) return;
     if (offset > AWAY) onMove();
-    if (offset < height * NEAR) onNewer?.();
+    if (offset < height * NEAR.newer) onNewer?.();
   }
 
   return (
@@ -116,7 +116,7 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
       scrollEventThrottle={16}
       onViewableItemsChanged={({ viewableItems }) => onSight(viewableItems.map(({ item }) => item))}
       onEndReached={onOlder}
-      onEndReachedThreshold={NEAR}
+      onEndReachedThreshold={NEAR.older}
       onScrollToIndexFailed={() => (failed.current = true)}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.content}

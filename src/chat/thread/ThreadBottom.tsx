@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ComponentProps } from 'react';
 import { StyleSheet, View, type TextInput } from 'react-native';
 
 import { outbox } from '@/core/chat/outbox';
+import type { Media } from '@/core/chat/outbox-queue';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerifyGate } from '@/identity/use-verify-gate';
 import { feedback } from '@/ui/feedback';
@@ -12,8 +13,8 @@ import { Txt } from '@/ui/Txt';
 
 import { Composer } from '../composer/Composer';
 import { useComposerGap } from '../composer/composer-look';
-import { heldForTone, shownState } from '../data/items';
-import { sendMedia, type Media } from '../data/uploads';
+import { shownState } from '../data/items';
+import { sendMedia } from '../data/uploads';
 import { useTypingSignal } from '../data/use-live-thread';
 import { sendText } from '../data/use-unsent';
 import { BirthdayPanel, GameSheets } from './games';
@@ -47,10 +48,10 @@ function Writing() {
   const guarded = (action: () => void) => gate.guard('message', action);
 
   function sendDraft() {
-    const held = outbox.forThread(threadId).find(heldForTone);
-    if (held) outbox.remove(held.id);
-    sendText(threadId, state.getState().draft);
-    state.setState({ draft: '', wrote: true, note: null });
+    const { draft, draftFrom } = state.getState();
+    if (draftFrom) outbox.remove(draftFrom);
+    sendText(threadId, draft);
+    state.setState({ draft: '', draftFrom: null, wrote: true, note: null });
   }
 
   function sendFile(media: Media) {
@@ -95,7 +96,7 @@ function DraftComposer(props: Omit<ComponentProps<typeof Composer>, 'value' | 'o
   );
 
   function type(text: string) {
-    state.setState({ draft: text });
+    state.setState(({ draftFrom }) => ({ draft: text, draftFrom: text.trim() ? draftFrom : null }));
     if (text) tellTyping();
   }
 

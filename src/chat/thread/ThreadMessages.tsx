@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { History } from '@/core/chat/history';
+import type { OutboxItem } from '@/core/chat/outbox-queue';
 import type { ThreadDetail } from '@/core/wire/chat';
 
 import { anchorIndex, type ThreadItem } from '../data/items';
-import type { Unsent } from '../data/use-unsent';
 import { ChatList, type ChatListHandle } from './ChatList';
 import { FloatingDay, type FloatingDayHandle } from './FloatingDay';
 import { Reactions } from './Reactions';
@@ -17,7 +17,7 @@ import { useRows } from './use-rows';
 interface ThreadMessagesProps {
   detail: ThreadDetail;
   history: History;
-  unsent: Unsent;
+  unsent: readonly OutboxItem[];
   onOlder: () => void;
   onNewer: () => void;
   onSight: (messageIds: string[]) => void;

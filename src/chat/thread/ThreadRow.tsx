@@ -22,6 +22,7 @@ import {
   BlockedNotice,
   BotherNotice,
   EndedLine,
+  GapRow,
   IntroTile,
   LockNotice,
   ReceiptsHint,
@@ -71,13 +72,15 @@ function useContent(item: ThreadItem, detail: ThreadDetail) {
     case 'outbox':
       return <OutboxBubble item={item.item} />;
     case 'pending':
-      return <PendingBubble media={item.media} />;
+      return <PendingBubble item={item.item} />;
     case 'typing':
       return <TypingBubble name={name} />;
     case 'day':
       return <DayPill at={item.at} />;
     case 'intro':
       return <IntroTile />;
+    case 'gap':
+      return <GapRow />;
     case 'receipts':
       return <ReceiptsHint />;
     case 'bother':

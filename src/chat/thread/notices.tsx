@@ -7,6 +7,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { reportHref } from '@/safety/report-links';
 import { useHint } from '@/shell/hints';
 import { Mark } from '@/ui/brand';
+import { ArcLoader } from '@/ui/controls/loaders';
 import { DG } from '@/ui/glyphs/glyphs';
 import { PrivacyGlyph } from '@/ui/glyphs/small-glyphs';
 import { PressableScale } from '@/ui/PressableScale';
@@ -115,6 +116,16 @@ export function ReceiptsHint() {
   );
 }
 
+/** What came here is still to be read. */
+export function GapRow() {
+  const { t } = useI18n();
+  return (
+    <View testID="j5-gap" style={styles.gap}>
+      <ArcLoader size={28} label={t('common.loading')} />
+    </View>
+  );
+}
+
 export function EndedLine() {
   const { t } = useI18n();
   return (
@@ -152,6 +163,7 @@ const styles = StyleSheet.create({
   },
   receipts: { flexDirection: 'row', gap: 4, marginTop: -4 },
   link: { textDecorationLine: 'underline' },
+  gap: { alignItems: 'center', paddingVertical: 8 },
   ended: { marginVertical: 14 },
   blocked: { alignItems: 'center', gap: 10, marginVertical: 18 },
 });

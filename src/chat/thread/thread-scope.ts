@@ -12,7 +12,7 @@ interface ThreadState {
   draft: string;
   /** The member has sent a text on this visit. */
   wrote: boolean;
-  /** The held-back text that was put into the draft. */
+  /** The held-back text that the draft was made from. */
   draftFrom: string | null;
   /** Grows whenever the composer is to take the focus. */
   focusAsks: number;

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
+import type { Media } from '@/core/chat/outbox-queue';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import type { PickedPhoto } from '@/platform/media/photo-picker';
@@ -10,7 +11,6 @@ import { AttachMenu, type AttachChoice } from '../composer/AttachMenu';
 import { chooseFromGallery, takePhoto } from '../composer/photo-capture';
 import { PhotoDeniedSheet } from '../composer/PhotoDeniedSheet';
 import { PhotoPreview } from '../composer/PhotoPreview';
-import type { Media } from '../data/uploads';
 
 const SHEET_CLOSES_MS = 260;
 

@@ -1,21 +1,21 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { History } from '@/core/chat/history';
+import type { OutboxItem } from '@/core/chat/outbox-queue';
 import type { ThreadDetail } from '@/core/wire/chat';
 import { useInvitesUnderWay } from '@/games/chat/game-state';
 
 import { refreshThread } from '@/core/chat/chat-api';
 import { buildItems, heldForTone, shownState } from '../data/items';
 import { usePeerActivity, useReading } from '../data/use-live-thread';
-import type { Unsent } from '../data/use-unsent';
 import { rememberTip, tipPlace, wasFine } from './safety-marks';
 import { useOffersStarters, useThreadScope, useThreadState } from './thread-scope';
 
 /** The rows of the open conversation, kept live, and how many of them are still on their way out. */
 export function useRows(
   detail: ThreadDetail,
-  { messages, olderCursor, newerCursor }: History,
-  { queued, pending }: Unsent,
+  { messages, olderCursor, newerCursor, behind }: History,
+  outbox: readonly OutboxItem[],
 ) {
   const { threadId, state } = useThreadScope();
   const peerId = detail.peer.id;
@@ -26,7 +26,7 @@ export function useRows(
   const intro = useOffersStarters();
 
   const newestReceived = messages.findLast(({ authorId }) => authorId === peerId);
-  useReading(threadId, newerCursor ? `${arrived.size} beyond` : (newestReceived?.id ?? 'none'));
+  useReading(threadId, newerCursor ? `${arrived.size} beyond` : (newestReceived?.id ?? 'none'), !behind);
   useUnlockCount(detail, messages.at(-1)?.id);
 
   const tipFor = tipPlace(threadId, messages, peerId);
@@ -35,17 +35,18 @@ export function useRows(
   }, [threadId, tipFor]);
 
   // A text held back for its tone returns to the composer, unless something new stands there.
-  const held = queued.find(heldForTone);
-  useEffect(() => {
+  const held = outbox.findLast(heldForTone);
+  const takeBack = useEffectEvent(() => {
     if (held && !state.getState().draft.trim()) state.setState({ draft: held.body, draftFrom: held.id });
-  }, [held, state]);
+  });
+  useEffect(() => takeBack(), [held?.id]);
 
   const rows = buildItems({
     messages,
+    behind,
     peerId,
     startLoaded: olderCursor === null,
-    outbox: queued,
-    pending,
+    outbox,
     typing: typing && !newerCursor,
     arrived,
     receiptsActive: detail.readReceipts.active,
@@ -55,7 +56,7 @@ export function useRows(
     note,
     intro,
   });
-  return { rows, outgoing: queued.length + pending.length + invites };
+  return { rows, outgoing: outbox.length + invites };
 }
 
 /** Until calls are open, every new message changes what the record says about them. */

@@ -1,6 +1,12 @@
-import { withMessage, type History, type HistoryEdit, type IncomingMessage } from './history';
+import type { QueryKey } from '@tanstack/react-query';
+
+import { fallenBehind, withMessage, type History, type HistoryEdit, type IncomingMessage } from './history';
 import { queryClient } from '../query-client';
 import { keys } from '../query-keys';
+
+const [, THREAD, , MESSAGES] = keys.chat.messages('');
+const isHistory = ({ queryKey }: { queryKey: QueryKey }) =>
+  queryKey[1] === THREAD && queryKey[3] === MESSAGES;
 
 /** One for each read that is under way, with the edits made since it began. */
 const journals = new Set<{ threadId: string; edits: HistoryEdit[] }>();
@@ -12,6 +18,15 @@ export function editHistory(threadId: string, edit: HistoryEdit): void {
     (held) => held && edit(held),
   );
   for (const journal of journals) if (journal.threadId === threadId) journal.edits.push(edit);
+}
+
+/** Until they are read again, no conversation is known to be whole. */
+export function allFallBehind(): void {
+  queryClient.setQueriesData<History>(
+    { queryKey: keys.chat.all, predicate: isHistory },
+    (held) => held && fallenBehind(held),
+  );
+  for (const { edits } of journals) edits.push(fallenBehind);
 }
 
 export const upsertMessage = (message: IncomingMessage): void =>

@@ -15,6 +15,11 @@ export interface History {
   anchorId: string | null;
   /** The newest message that came with a page. Behind it stand single ones, and some may be missing. */
   wholeThrough: string | null;
+  /**
+   * Since the newest message of then, something may have come that this phone didn't hear of. Null: nothing has.
+   * An empty history has missed something after null.
+   */
+  behind: { after: string | null } | null;
   /** The latest receipt; it can come before the message it names. */
   readThrough: string | null;
   /** Messages that were left out when the newest were read again: a reaction to them may have been missed. */
@@ -44,6 +49,7 @@ export const historyOf = (page: HistoryPage): History => ({
   newerCursor: page.newerCursor ?? null,
   anchorId: page.anchorId ?? null,
   wholeThrough: page.items.at(-1)?.id ?? null,
+  behind: null,
   readThrough: null,
   dated: new Set(),
 });
@@ -74,11 +80,21 @@ export function withNewest(held: History, newest: History): History {
     messages: [...before, ...keepingEqual(held.messages.slice(before.length), newest.messages)],
     olderCursor: before.length ? held.olderCursor : newest.olderCursor,
     wholeThrough: newest.wholeThrough,
+    behind: null,
     dated: idsOf(before),
   };
 }
 
-export const allDated = (history: History): History => ({ ...history, dated: idsOf(history.messages) });
+/** For a stretch whose newer messages are still to be read: only what it holds can be out of date. */
+export const allDated = (history: History): History => ({
+  ...history,
+  behind: null,
+  dated: idsOf(history.messages),
+});
+
+/** From now on messages may come that this phone doesn't hear of. */
+export const fallenBehind = (history: History): History =>
+  history.behind ? history : { ...history, behind: { after: history.messages.at(-1)?.id ?? null } };
 
 /** The page that was asked for around a message, over the copies that are held. */
 export function withCopies(history: History, { items }: HistoryPage, around: string): History {

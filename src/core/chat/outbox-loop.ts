@@ -18,25 +18,32 @@ interface LoopParts extends Conditions {
 /** Delivers the outbox while the phone is online and the app in use. */
 export function createRetryLoop({ outbox, send, online, mayGo, foreground }: LoopParts): RetryLoop {
   let timer: ReturnType<typeof setTimeout> | null = null;
+  let running: Promise<void> | null = null;
+  /** Asked while it ran: something may have come in as the queue ran dry, or the network as a message failed for want of it. */
+  let again = false;
 
   const awake = () => online() && foreground();
-  const flush = () => outbox.flush(send, { online, mayGo });
 
   function pause(): void {
     if (timer) clearTimeout(timer);
     timer = null;
   }
 
+  async function run(): Promise<void> {
+    let retryInMs: number | null;
+    do {
+      again = false;
+      ({ retryInMs } = await outbox.deliver(send, { online, mayGo }));
+    } while (retryInMs === null && again && awake());
+    // In one go: whoever asks in between would be overheard, or cut the wait short.
+    running = null;
+    if (retryInMs !== null && awake()) timer = setTimeout(now, retryInMs);
+  }
+
   async function now(): Promise<void> {
     pause();
-    if (!awake()) return;
-    let { retryInMs } = await flush();
-    // A message may have come in as the queue ran dry, or the network back as a message failed for want of it.
-    const left = outbox.all().some((item) => item.state === 'queued');
-    if (retryInMs === null && left && awake()) ({ retryInMs } = await flush());
-    if (retryInMs === null || !awake()) return;
-    pause();
-    timer = setTimeout(now, retryInMs);
+    again = true;
+    if (awake()) await (running ??= run());
   }
 
   return {

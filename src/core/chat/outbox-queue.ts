@@ -6,11 +6,19 @@ const MAX_TRIES = 8;
 const RETRY_DELAYS_MS = [2_000, 5_000, 15_000, 30_000];
 const RETRY_EVERY_MS = 60_000;
 
+/** A voice note or a photo that lies on this phone. */
+export type Media = { uri: string } & (
+  | { kind: 'voice'; durationSec: number; waveform: number[] }
+  | { kind: 'image'; width: number; height: number; caption?: string }
+);
+
 export interface OutboxItem {
   /** The message's client id: the service takes a message of the same id once. */
   id: string;
   threadId: string;
+  /** Empty beside a voice note or a photo. */
   body: string;
+  media?: Media;
   /** The member sends it although its tone was questioned. */
   confirmTone?: true;
   createdAt: number;
@@ -21,7 +29,12 @@ export interface OutboxItem {
   tries?: number;
 }
 
-export type NewMessage = Pick<OutboxItem, 'id' | 'threadId' | 'body' | 'confirmTone'> & {
+/** A voice note or a photo in the outbox. */
+export type PendingMedia = OutboxItem & { media: Media };
+
+export const isPendingMedia = (item: OutboxItem): item is PendingMedia => item.media !== undefined;
+
+export type NewMessage = Pick<OutboxItem, 'id' | 'threadId' | 'body' | 'media' | 'confirmTone'> & {
   createdAt?: number;
 };
 
@@ -30,7 +43,7 @@ export type Sender = (item: OutboxItem) => Promise<unknown>;
 
 export interface Conditions {
   online: () => boolean;
-  /** False while something that was written before it in its conversation is still on its way. */
+  /** False for what others deliver, or what is perhaps another member's. */
   mayGo: (item: OutboxItem) => boolean;
 }
 
@@ -63,7 +76,6 @@ function parseItems(text: string | undefined): OutboxItem[] {
 /** Messages on their way, oldest first; they outlive a restart. */
 export function createOutbox(store: { read: () => string | undefined; write: (text: string) => void }) {
   let items = parseItems(store.read());
-  let flushing: Promise<Flushed> | null = null;
   const listeners = new Set<() => void>();
 
   const save = () => store.write(JSON.stringify(items));
@@ -91,9 +103,15 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
     if (find(id)) change(items.filter((item) => item.id !== id));
   };
 
+  /** In a conversation nothing passes what was written before it and is still on its way. */
+  function isNext({ id, threadId }: OutboxItem): boolean {
+    return items.find((item) => item.threadId === threadId && item.state === 'queued')?.id === id;
+  }
+
+  /** One message at a time over all conversations; a passing failure holds back those behind it. */
   async function deliver(send: Sender, { online, mayGo }: Conditions): Promise<Flushed> {
     for (;;) {
-      const next = items.find((item) => item.state === 'queued' && mayGo(item));
+      const next = items.find((item) => isNext(item) && mayGo(item));
       if (!next) return { retryInMs: null };
       try {
         await send(next);
@@ -106,7 +124,8 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
           fail(item.id, typeof code === 'string' ? code : undefined);
           continue;
         }
-        if (!online()) return { retryInMs: null };
+        // Not for want of trying: the network has gone, or the member.
+        if (!online() || !mayGo(item)) return { retryInMs: null };
         const tries = (item.tries ?? 0) + 1;
         if (tries >= MAX_TRIES) {
           fail(item.id, UNSENT, tries);
@@ -124,6 +143,8 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
   return {
     /** The same list until the next change. */
     all: () => items,
+
+    find,
 
     forThread: (threadId: string) => items.filter((item) => item.threadId === threadId),
 
@@ -158,19 +179,23 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
         ({ tries: _tries, ...item }) => item,
       ),
 
-    clear: () => change([]),
+    /** Where its file lies now. */
+    relocate: (id: string, uri: string) =>
+      edit(
+        (item) => item.id === id && item.media !== undefined,
+        (item) => ({ ...item, media: item.media && { ...item.media, uri } }),
+      ),
+
+    save,
+
+    /** Leaves only what is named. */
+    keepOnly: (kept: (item: OutboxItem) => boolean) => change(items.filter(kept)),
 
     subscribe(listener: () => void): () => void {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
 
-    /** One message at a time over all conversations; a passing failure holds back those behind it. */
-    flush(send: Sender, conditions: Conditions): Promise<Flushed> {
-      flushing ??= deliver(send, conditions).finally(() => {
-        flushing = null;
-      });
-      return flushing;
-    },
+    deliver,
   };
 }

@@ -52,9 +52,9 @@ journey(
     await phone.press('perm-continue');
     await phone.gone('perm-camera');
     await phone.press('j5-preview-send');
-    await phone.see('j5-upload-failed');
-    assert.equal(phone.phone.files.size, 1);
-    await phone.press('j5-retry');
+    // It goes again by itself.
+    await withId(phone, 'j5-pending');
+    await phone.until('a copy', () => phone.phone.files.size === 1);
     await phone.until('the end of the copy', () => phone.phone.files.size === 0);
 
     const [, , asked, ...sent] = await stored();
