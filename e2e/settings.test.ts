@@ -1,5 +1,3 @@
-import { readFileSync } from 'node:fs';
-
 import type { Page } from '@playwright/test';
 
 import { SETTINGS_MAP } from '../src/account/hub/settings-map';
@@ -9,10 +7,6 @@ import { expect, simulate, test } from './fixtures';
 
 const press = (page: Page, id: string) => page.getByTestId(id).click();
 const back = (page: Page) => page.getByTestId('back').last().click();
-
-/** Its route file shows more than the placeholder. */
-const isBuilt = (route: string) =>
-  !readFileSync(`src/routes${route === '/safety' ? '/safety/index' : route}.tsx`, 'utf8').includes('Coming');
 
 test('the search lands on every option, also on one below a small screen’s edge', async ({
   page,
@@ -24,10 +18,9 @@ test('the search lands on every option, also on one below a small screen’s edg
   await page.goto('/settings');
   const search = page.getByTestId('settings-search');
 
-  for (const { id, route, options = {} } of SETTINGS_MAP) {
+  for (const { id, options = {} } of SETTINGS_MAP) {
     const onItsScreen = Object.keys(options).filter((focus) => !options[focus].route);
     for (const [focus, option] of Object.entries(options)) {
-      if (!isBuilt(option.route ?? route)) continue;
       await search.fill(en[option.label]);
       // Not by a click, which would wait each time for the last screen to fade.
       await page.getByTestId(`settings-result-${id}.${focus}`).dispatchEvent('click');

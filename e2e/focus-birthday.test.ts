@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './fixtures';
+
+const TOWN = ['niloufar', 'mina', 'dorsa', 'zohreh', 'sara'];
+/** Midnight in Tehran, at the beginning of the 10th of June. */
+const MIDNIGHT = Date.parse('2027-06-09T20:30:00Z');
+
+test.afterEach(({ service }) => service.control('/clock', { at: null }));
+
+const firstCard = (page: Page) => page.getByTestId(/^card-[a-z]+$/).first();
+
+test('the weekly notice leads to a focus, which changes who comes first once it is saved', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ gender: 'man', verified: true, locale: 'en' });
+  await service.control('/deck', { memberId: me.memberId, only: TOWN });
+  const ask = async (path: string) =>
+    (await service.control(`/as/${me.memberId}`, { method: 'GET', path })).body;
+  const { cards } = await ask('/discover/deck');
+  const last = cards.findLast(({ job }: any) => job && job.key !== cards[0].job.key);
+  const wanted = cards.find(({ job }: any) => job?.key === last.job.key);
+  await phone({ lang: 'en', account: me });
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto('/discover');
+  await expect(firstCard(page)).toHaveAttribute('data-testid', `card-${cards[0].id}`);
+
+  const { memberId } = me;
+  await expect.poll(async () => (await service.control('/sockets', { memberId })).sockets).toBe(1);
+  await service.control('/notices', { memberId, kind: 'focus_reset' });
+  await page.getByText('Choose this week’s focus.').first().click();
+  await expect(page.getByTestId('j8-focus-preview')).toHaveText(/everyone, as usual/);
+  await page.getByTestId(`j8-focus-job-${wanted.job.key}`).click();
+  await expect(page.getByTestId('j8-focus-preview')).toHaveText(/in .?Tehran.? first/);
+
+  await service.control('/faults', { path: '/focus', method: 'PUT', status: 503, times: 2 });
+  await page.getByTestId('j8-focus-notes').click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByTestId('j8-focus-notes')).toHaveAttribute('aria-checked', 'true');
+  const refused = page.waitForResponse((response) => response.status() === 503);
+  await page.getByTestId('j8-focus-save').click();
+  await refused;
+  await expect(page).toHaveURL('/focus');
+  await page.getByTestId('j8-focus-save').click();
+  await expect(page).toHaveURL('/discover');
+  await expect(firstCard(page)).toHaveAttribute('data-testid', `card-${wanted.id}`);
+});
+
+test('a month of the other calendar stays until the member touches the months', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account();
+  const asMe = async (method: string, body?: object) =>
+    (await service.control(`/as/${me.memberId}`, { method, path: '/focus', body })).body.current;
+  const birthMonth = { calendar: 'jalali', month: 7 };
+  await asMe('PUT', { job: null, birthMonth });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/focus');
+  await page.getByTestId('j8-focus-job-law').click();
+  await page.getByTestId('j8-focus-save').click();
+  await expect(page).toHaveURL('/discover');
+  expect(await asMe('GET')).toEqual({ job: 'law', birthMonthIn: birthMonth });
+
+  await page.goto('/focus');
+  await page.getByTestId('j8-focus-month-3').click();
+  await page.getByTestId('j8-focus-save').click();
+  await expect(page).toHaveURL('/discover');
+  expect(await asMe('GET')).toEqual({ job: 'law', birthMonthIn: { calendar: 'gregorian', month: 3 } });
+});
+
+test.describe('the greeting', () => {
+  test.beforeEach(async ({ page, service }) => {
+    await service.control('/clock', { at: new Date(MIDNIGHT - 20_000).toISOString() });
+    await page.clock.install({ time: MIDNIGHT - 20_000 });
+  });
+
+  test('comes at midnight by watcher and notice at once, and closes once, for good', async ({
+    page,
+    phone,
+    account,
+    service,
+  }) => {
+    const me = await account({ birthDate: '1996-06-10', locale: 'en', firstName: 'Nasim' });
+    await phone({ lang: 'en', account: me });
+    await page.goto('/profile');
+    await page.getByTestId('tab-home').click();
+    await expect(page).toHaveURL('/home');
+    await service.control('/clock', { at: new Date(MIDNIGHT + 40_000).toISOString() });
+    await page.clock.fastForward(60_000);
+    const greeting = page.getByTestId('j8-birthday');
+    await expect(greeting).toContainText(/Happy birthday, .?Nasim/);
+    await expect(greeting).toHaveCount(1);
+
+    await page.keyboard.press('Escape');
+    await page.getByTestId('j8-birthday-go').dispatchEvent('click');
+    await expect(greeting).toHaveCount(0);
+    await expect(page).toHaveURL('/home');
+    await expect.poll(() => service.control('/arrivals?path=/me/birthday/seen')).toHaveLength(1);
+
+    const again = page.waitForResponse(/me\/birthday$/);
+    await page.reload();
+    await again;
+    await page.clock.runFor(2_000);
+    await expect(page.getByTestId('tab-home')).toBeVisible();
+    await expect(greeting).toHaveCount(0);
+  });
+
+  test('waits until the member is back at a tab', async ({ page, phone, account, service }) => {
+    await service.control('/clock', { at: new Date(MIDNIGHT + 20_000).toISOString() });
+    const me = await account({ birthDate: '1996-06-09' });
+    await phone({ lang: 'fa', account: me, prefs: { appearance: 'dark' } });
+    await page.goto('/settings/birthday');
+    await expect(page.getByTestId('j8-birthday-date')).toHaveText(/۲۰ خرداد ۱۳۷۵.*شمسی/);
+
+    await service.control('/faults', { path: '/me/birthday', method: 'PATCH', status: 503 });
+    const tell = page.getByTestId('j8-birthday-tell');
+    await tell.click();
+    await expect(page.getByRole('alert')).toBeVisible();
+    await expect(tell).toHaveAttribute('aria-checked', 'true');
+    await page.getByTestId('toast-action').click();
+    await expect(tell).toHaveAttribute('aria-checked', 'false');
+    await page.clock.runFor(2_000);
+    await expect(page.getByTestId('j8-birthday')).toHaveCount(0);
+
+    await page.getByTestId('back').click();
+    await expect(page.getByTestId('j8-birthday')).toBeVisible();
+  });
+});

@@ -1,0 +1,70 @@
+import { expect, test } from './fixtures';
+
+const PICKS = ['tea', 'mountains', 'books', 'early', 'nature'];
+
+test('five answers lead from the hub to people who answered alike, but only once they are saved', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ gender: 'man', verified: true });
+  await service.control('/deck', { memberId: me.memberId, only: ['farzaneh', 'dorsa', 'mina'] });
+  const asMe = (method: string, path: string, body?: object) =>
+    service.control(`/as/${me.memberId}`, { method, path, body });
+  await asMe('POST', '/filters', { ageMin: 18, ageMax: 99, see: ['woman'] });
+  await phone({ lang: 'fa', account: me, prefs: { appearance: 'dark' } });
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto('/games');
+  await expect(page.getByTestId('j8-hub-tot-status')).toHaveText('هنوز جواب ندادی');
+  await page.getByTestId('j8-hub-tot').click();
+
+  // The second of two fast taps doesn't count.
+  const sides = page.getByRole('radiogroup').getByRole('radio');
+  await sides.first().waitFor();
+  await sides.evaluateAll((both) => both.forEach((side) => side.click()));
+  await service.control('/faults', { path: '/play/tot', method: 'PUT', status: 503 });
+  for (const pick of PICKS.slice(1)) await page.getByTestId(`j8-tot-${pick}`).click();
+  await expect(page.getByTestId('j8-tot-retry')).toBeVisible();
+  await expect(page.getByTestId('j8-tot-result')).toHaveCount(0);
+  expect((await asMe('GET', '/play/tot')).body.answers).toEqual({});
+
+  await page.getByTestId('j8-tot-retry').click();
+  const faces = page.getByTestId(/^j8-tot-face-/);
+  await expect(faces).toHaveCount(2);
+  expect(Object.values((await asMe('GET', '/play/tot')).body.answers)).toEqual(PICKS);
+
+  const name = await faces.first().getAttribute('aria-label');
+  await faces.first().click();
+  await expect(page).toHaveURL(/\/person\/(mina|farzaneh)$/);
+  await expect(page.getByText(name ?? '?').last()).toBeVisible();
+  await page.goBack();
+  await page.getByTestId('game-close').click();
+  await expect(page.getByTestId('j8-hub-tot-status')).toHaveText('جواب دادی — نتیجه رو ببین');
+});
+
+test('whoever was alone with their answers is told of the first who gives the same', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const answers = {
+    tea_coffee: 'coffee',
+    mountains_sea: 'sea',
+    books_films: 'films',
+    early_late: 'early',
+    city_nature: 'nature',
+  };
+  const him = await account({ gender: 'man', verified: true });
+  const her = await account({ gender: 'woman', verified: true, firstName: 'Nasim' });
+  await service.control('/deck', { memberId: him.memberId, only: [her.memberId] });
+  const put = ({ memberId }: { memberId: string }) =>
+    service.control(`/as/${memberId}`, { method: 'PUT', path: '/play/tot', body: { answers } });
+  await put(him);
+  await phone({ lang: 'en', account: him });
+  await page.goto('/games/this-or-that');
+  await expect(page.getByTestId('j8-tot-result')).toHaveText(/No one has answered like you yet/);
+  await put(her);
+  await expect(page.getByTestId('j8-tot-face-0')).toHaveText('Nasim');
+});
