@@ -1,4 +1,4 @@
-import { router, usePathname } from 'expo-router';
+import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 
 import { askForNone, noteCurrent } from '@/core/chat/call-store';
@@ -33,11 +33,15 @@ useBootState.subscribe(() => {
   if (due) showRestricted();
 });
 
+/** One that comes in place of another is there before that has gone. */
+let screens = 0;
+
 /** Called by the restricted screen as it comes and goes: in a browser it can be the first of all. */
 export function setRestrictedShown(shown: boolean): void {
+  screens += shown ? 1 : -1;
   const boot = useBootState.getState();
   if (shown && !isLocked(boot)) markLanded(RESTRICTED);
-  if (!shown && isRestricted(boot)) markLanded(null);
+  if (screens === 0 && isRestricted(boot)) markLanded(null);
 }
 
 /** Whatever leads a restricted member back into the app, a late answer or a browser's forward key, leads nowhere. */
@@ -45,6 +49,6 @@ export function useRestrictedHold(): void {
   const pathname = usePathname();
   useEffect(() => {
     const astray = isInside(pathname) && pathname !== RESTRICTED && !opensWhileRestricted(pathname);
-    if (astray && isRestricted(useBootState.getState())) router.dismissTo(RESTRICTED);
+    if (astray && isRestricted(useBootState.getState())) land(RESTRICTED);
   }, [pathname]);
 }

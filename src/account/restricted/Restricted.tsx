@@ -1,11 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { exitApp } from '@/platform/back-button';
 import { goToAnchor } from '@/shell/anchor';
 import { isRestricted, useBootState } from '@/shell/boot-state';
 import { setRestrictedShown } from '@/shell/restricted';
 import { useOwnBack } from '@/shell/use-hardware-back';
+import { useBanner } from '@/ui/overlay/banner';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useToast } from '@/ui/overlay/use-toast';
 import { Screen } from '@/ui/Screen';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -23,8 +25,16 @@ export function Restricted() {
   const restriction = query.data;
   const [appealing, setAppealing] = useState(false);
 
+  const banner = useBanner();
+  const toast = useToast();
+  // What they offer of the app leads nowhere now.
+  const clearMessages = useEffectEvent(() => {
+    banner.hide();
+    toast.clear();
+  });
   useEffect(() => {
     setRestrictedShown(true);
+    clearMessages();
     return () => setRestrictedShown(false);
   }, []);
 
