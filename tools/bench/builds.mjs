@@ -7,7 +7,7 @@ import { root } from '../prepare.mjs';
 
 const run = promisify(execFile);
 
-const env = {
+export const phoneEnv = {
   ...process.env,
   CI: '1',
   EXPO_NO_TELEMETRY: '1',
@@ -21,7 +21,7 @@ async function build(name, folder, platform, settings) {
   const out = `${root}dist/bench/${name}`;
   // With source maps the phone's code leaves out its debugging data, as in the stores.
   const command = ['expo', 'export', '-p', platform, '--source-maps', '--output-dir', out];
-  await run('npx', command, { cwd: root + folder, env: { ...env, ...settings }, maxBuffer: 2 ** 26 });
+  await run('npx', command, { cwd: root + folder, env: { ...phoneEnv, ...settings }, maxBuffer: 2 ** 26 });
   return out;
 }
 

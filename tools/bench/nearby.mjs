@@ -1,13 +1,22 @@
 import { tsImport } from 'tsx/esm/api';
 
 import { median, openPage, withServer } from './browser.mjs';
+import { repeat } from './finger.mjs';
 import { drag, record, switchTab } from './frames.mjs';
 
 const { startService } = await tsImport('../../service/server.ts', import.meta.url);
 const { createClient } = await tsImport('../../service/client.ts', import.meta.url);
 
 const RUNS = 5;
+const DRAGS = 3;
 const WAY = -300;
+
+/** Of several drags the middle one. */
+async function dragged(page, testID) {
+  const drags = [];
+  await repeat(DRAGS, async () => drags.push(await record(page, () => drag(page, testID, WAY))));
+  return drags.toSorted((a, b) => a.late - b.late)[DRAGS >> 1];
+}
 
 async function openHome(browser, { url }) {
   const { refreshToken } = await createClient(url).control('/accounts', { verified: true });
@@ -22,6 +31,7 @@ async function openHome(browser, { url }) {
     localStorage.setItem('quorel.secret/quorel.refreshToken', token);
   }, refreshToken);
   await page.goto(`${url}/home`);
+  await page.getByTestId('tab-nearby').waitFor();
   await page.getByTestId('splash').waitFor({ state: 'detached' });
   await page.waitForTimeout(1_500);
   return phone;
@@ -30,18 +40,18 @@ async function openHome(browser, { url }) {
 /** The tab's first opening, up to its people, and its sheet dragged over the map. */
 async function figuresOf(browser, service, liveMap) {
   const openings = [];
-  let dragged;
+  let sheet;
   for (let run = 1; run <= RUNS; run++) {
     const { page, close } = await openHome(browser, service);
     openings.push(await switchTab(page, 'tab-nearby', 'nearby-person-0'));
     if (run === RUNS) {
       if (liveMap) await page.locator('[data-testid="nearby-live-map"]:not([aria-hidden="true"])').waitFor();
       await page.waitForTimeout(2_000);
-      dragged = await record(page, () => drag(page, 'nearby-sheet-handle', WAY));
+      sheet = await dragged(page, 'nearby-sheet-handle');
     }
     await close();
   }
-  return { opened: median(openings), dragged };
+  return { opened: median(openings), sheet };
 }
 
 const plainSheet = (browser, stage) =>
@@ -50,12 +60,12 @@ const plainSheet = (browser, stage) =>
     await page.goto(`${url}/plain/sheet`);
     await page.getByTestId('sheet').waitFor();
     await page.waitForTimeout(2_000);
-    return record(page, () => drag(page, 'sheet', WAY)).finally(close);
+    return dragged(page, 'sheet').finally(close);
   });
 
 /** Nearby with either map, and a sheet that has nothing else to do. */
 export async function nearbyFigures(browser, { served, stage }) {
-  const figures = { plain: { dragged: await plainSheet(browser, stage) } };
+  const figures = { plain: { sheet: await plainSheet(browser, stage) } };
   for (const [map, liveMap] of Object.entries({ drawn: false, live: true })) {
     const service = await startService({ port: 0, webDir: served, quiet: true, liveMap });
     figures[map] = await figuresOf(browser, service, liveMap).finally(service.stop);

@@ -3,6 +3,7 @@ import { feedFigures } from './feed.mjs';
 import { SLOWED, withBrowser } from './browser.mjs';
 import { chatFigures, plainTextsFling } from './chat.mjs';
 import { countryFigures, frameFigures } from './frames.mjs';
+import { modulesBeforeSplash } from './modules.mjs';
 import { nearbyFigures } from './nearby.mjs';
 import { searchFigures } from './search.mjs';
 import { startFigures } from './start.mjs';
@@ -45,10 +46,15 @@ const TOPICS = {
         return [platform, ...sizes, ratio(ours.plain / least.plain)];
       }),
     );
+    print(
+      'Modules that the phone runs before the splash',
+      ['app'],
+      [['to hold: 1,100', whole(await modulesBeforeSplash())]],
+    );
     const { empty: least, ...screens } = await startFigures(browser, { app, empty });
     print(
       'First drawn, ms',
-      ['app', 'empty app', 'ratio (aim: below 1.5)'],
+      ['app', 'empty app', 'ratio (to hold: 1.6)'],
       Object.entries(screens).map(([name, ms]) => [name, whole(ms), whole(least), ratio(ms / least)]),
     );
   },
@@ -68,7 +74,7 @@ const TOPICS = {
       FRAMES,
       Object.entries(frames).map(([act, figures]) => [act, ...frameCells(figures)]),
     );
-    print('A kept tab drawn after the press, ms', ['median'], [['aim: below 100', whole(tabSwitch)]]);
+    print('A kept tab drawn after the press, ms', ['median'], [['', whole(tabSwitch)]]);
   },
 
   async countries(browser) {
@@ -96,9 +102,9 @@ const TOPICS = {
       [['aim: alike', whole(drawn.opened), whole(live.opened)]],
     );
     print('Its sheet dragged', FRAMES, [
-      ['over the drawn map', ...frameCells(drawn.dragged)],
-      ['over the live map', ...frameCells(live.dragged)],
-      ['a plain sheet', ...frameCells(plain.dragged)],
+      ['over the drawn map', ...frameCells(drawn.sheet)],
+      ['over the live map', ...frameCells(live.sheet)],
+      ['a plain sheet', ...frameCells(plain.sheet)],
     ]);
   },
 
@@ -137,7 +143,10 @@ if (!asked.every((topic) => Object.hasOwn(TOPICS, topic))) {
 console.log(
   `The processor is slowed ${SLOWED} times. A frame is late when the script missed it. Scrolling runs`,
 );
-console.log('beside the script, so for it there is also the share of frames that were missed on screen.');
+console.log(
+  'beside the script, so for it there is also the share of frames that were missed on screen: no list may',
+);
+console.log('miss more than one in a hundred beyond its plain twin.');
 await withBrowser(async (browser) => {
   for (const topic of asked) await TOPICS[topic](browser);
 });

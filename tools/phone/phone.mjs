@@ -155,7 +155,7 @@ export function startPhone({
   const native = load('engine/modules.js')(node, phone, specs, worklets, natives);
   rn.global.nativeRuntimeScheduler = load('engine/scheduler.js')(node, phone);
 
-  prepare?.(native, phone);
+  prepare?.(native, phone, rn);
   const code = readFileSync(bundle, 'utf8');
   phone.guarded(() => vm.runInContext(code, context, { filename: 'app.js' }));
   let surface = 1;
