@@ -9,6 +9,7 @@ import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
 import { useHardwareBack } from '@/shell/use-hardware-back';
+import { OutOfReach } from '@/ui/OutOfReach';
 import { useTabReselect } from '@/ui/tab-reselect';
 import { useTheme } from '@/ui/theme';
 
@@ -37,6 +38,7 @@ export function Nearby() {
   const [spotBody, setSpotBody] = useState(0);
   /** The page on which the live map failed, by its time: the next one may do better. */
   const [liveFailedAt, setLiveFailedAt] = useState<number>();
+  const [liveShown, setLiveShown] = useState(false);
 
   const measured = headerHeight > 0 && screen.height > 0;
   const area = { width: screen.width, height: measured ? screen.height - headerHeight : 0 };
@@ -88,7 +90,7 @@ export function Nearby() {
         </View>
       ) : (
         <View style={[styles.area, clipped]}>
-          <View style={box}>
+          <OutOfReach when={liveShown} style={box}>
             <NearbyMap
               data={page}
               box={box}
@@ -97,7 +99,7 @@ export function Nearby() {
               selected={selected}
               onSpot={toggle}
             />
-          </View>
+          </OutOfReach>
           {showsLive && (
             <NearbyLiveMap
               // A failed one is of no more use, also when the next page comes at that very moment.
@@ -108,6 +110,7 @@ export function Nearby() {
               onSpot={toggle}
               onClear={deselect}
               onFailed={() => setLiveFailedAt(at)}
+              onShown={setLiveShown}
             />
           )}
           {banner && (
