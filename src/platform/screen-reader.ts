@@ -5,6 +5,9 @@ export function announce(text: string, { interrupt = false } = {}): void {
   AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: !interrupt });
 }
 
+/** Android keeps nothing of what has been read. */
+export function forgetAnnouncements(): void {}
+
 /** False when the view has left the screen. */
 export function focusView(view: unknown): boolean {
   const host = view as HostInstance | null;

@@ -25,6 +25,12 @@ export function announce(text: string, { interrupt = false } = {}): void {
   if (element.childElementCount > 3) element.firstElementChild?.remove();
 }
 
+/** What has been read stays in the page, and may name people. */
+export function forgetAnnouncements(): void {
+  for (const live of ['polite', 'assertive'] as const)
+    globalThis.document?.getElementById(`announce-${live}`)?.replaceChildren();
+}
+
 /** False when the view has left the page or can't take the focus. */
 export function focusView(view: unknown): boolean {
   if (!(view instanceof HTMLElement) || !view.isConnected) return false;

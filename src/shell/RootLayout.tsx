@@ -11,13 +11,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { initAnalytics } from '@/core/telemetry/analytics';
 import { installCrashReporter } from '@/core/telemetry/crash-reporter';
-import { onMemberForgotten } from '@/core/member';
+import { onMemberForgotten, onMemberLeft } from '@/core/member';
 import { initOffline } from '@/core/chat/outbox';
 import { useRealtimeConnection } from '@/core/realtime';
 import { restoreSession } from '@/core/session';
 import { setReplaceScreen, setShowRestricted } from '@/core/system';
 import { useTapContext } from '@/core/telemetry/tap-analytics';
 import { useI18n } from '@/i18n/use-i18n';
+import { forgetAnnouncements } from '@/platform/screen-reader';
 import { loadFonts } from '@/platform/view/fonts';
 import { setFrameClock } from '@/platform/view/frame-clock';
 import { clearPictures } from '@/platform/media/picture-cache';
@@ -39,6 +40,7 @@ import { land } from './navigate';
 import { usePendingLinks } from './pending-links';
 import { PermissionHost } from './permissions/PermissionHost';
 import { Providers } from './Providers';
+import { pushOnce } from './push-once';
 import { Reachable } from './Reachable';
 import { RelockGate } from './RelockGate';
 import { installResumeWatch } from './resume';
@@ -56,6 +58,7 @@ loadFonts();
 setReplaceScreen(land);
 setShowRestricted(showRestricted);
 onMemberForgotten(() => void clearPictures());
+onMemberLeft(forgetAnnouncements);
 
 export function RootLayout({ services }: { services: ReactNode }) {
   useEffect(() => {
@@ -94,6 +97,7 @@ function Shell({ services }: { services: ReactNode }) {
         <JsStack
           screenOptions={stackOptions(isRTL, rm, c.canvas)}
           screenListeners={{ transitionStart: restTouches }}
+          UNSTABLE_router={pushOnce}
         />
         <TouchRest />
         <ShellOfflineBanner />
