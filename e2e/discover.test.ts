@@ -257,6 +257,39 @@ test('preferences change who comes, and every end of the deck has its way on', a
   await shows(page, 'mohsen');
 });
 
+test('the day’s limit gives way once the share has renewed, however the phone missed that', async ({
+  page,
+  phone,
+  member,
+  service,
+}) => {
+  const itIs = async (at: string) => {
+    await service.control('/clock', { at });
+    // No timer runs for it, as in a phone that sleeps.
+    await page.clock.setSystemTime(at);
+  };
+  await page.clock.install({ time: '2026-03-10T02:20:00Z' });
+  await itIs('2026-03-10T02:20:00Z');
+  const me = await member(['kaveh', 'milad', 'shayan']);
+  await service.control('/deck', { memberId: me.memberId, share: 1 });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/discover');
+  await shows(page, 'kaveh');
+
+  // The pass counts for the new day already.
+  await service.control('/deck', { memberId: me.memberId, share: 2 });
+  await itIs('2026-03-10T02:31:00Z');
+  await page.getByTestId('not-now').click();
+  await shows(page, 'milad');
+
+  await page.getByTestId('not-now').click();
+  await expect(page.getByTestId('feed-end-limit')).toBeVisible();
+  await simulate(page, { phase: 'background' });
+  await itIs('2026-03-11T04:00:00Z');
+  await simulate(page, { phase: 'active' });
+  await shows(page, 'shayan');
+});
+
 test('a newcomer is asked about location, then hears who noticed them, and meets two matches in turn', async ({
   page,
   phone,

@@ -87,6 +87,13 @@ it('tells of a match once, one after another, and of none with somebody blocked 
   expect(openMatch(matchOf('4'), b)).toBe('dropped');
 });
 
+it('knows a match again when one of its tellers leaves out its id', () => {
+  openMatch({ ...matchOf(''), matchId: null }, a);
+  expect(openMoment({ ...momentNow(matchOf('1'), a), via: 'later' })).toBe('dropped');
+  moment().clear();
+  expect(openMatch({ ...matchOf(''), matchId: null }, b)).toBe('opened');
+});
+
 it('lets a call ring on before it tells of a match', () => {
   useCallStore.setState({ shown: 'call' });
   openMatch(matchOf('1'), a);

@@ -59,9 +59,12 @@ function noteAnswer(id: string, answer: 'interest' | 'pass'): void {
 export async function sendInterest(request: InterestRequest): Promise<LikeResult> {
   const { person, note = '', element, playsExit } = request;
   const text = note.trim();
-  const result = await (text
-    ? playApi.likeWithNote(person.id, text, element)
-    : discoverApi.like(person.id, element));
+  const result = await useFeed
+    .getState()
+    .answering(
+      person.id,
+      text ? playApi.likeWithNote(person.id, text, element) : discoverApi.like(person.id, element),
+    );
   track('interest_send', { target: element?.kind ?? 'profile' });
   noteAnswer(person.id, 'interest');
   if (playsExit) refreshAnswered(result.matched);
@@ -70,7 +73,7 @@ export async function sendInterest(request: InterestRequest): Promise<LikeResult
 }
 
 export async function passPerson(id: string, { playsExit }: Leaving = {}): Promise<PassResult> {
-  const result = await discoverApi.pass(id);
+  const result = await useFeed.getState().answering(id, discoverApi.pass(id));
   track('pass');
   noteAnswer(id, 'pass');
   if (playsExit) refreshAnswered();

@@ -7,12 +7,12 @@ import { useJustBlocked } from '@/safety/just-blocked';
 
 import { momentNow, useMutualMoment, type PendingMoment } from './mutual-store';
 
-/** The matches that the member has been told of. */
-const told = new Set<string>();
+/** What the member has been told of. */
+let told: PendingMoment[] = [];
 let waiting: PendingMoment[] = [];
 
 onMemberLeft(() => {
-  told.clear();
+  told = [];
   waiting = [];
 });
 
@@ -20,6 +20,12 @@ onMemberLeft(() => {
 type Move = 'replace' | 'push';
 
 const isBlocked = ({ person }: PendingMoment) => useJustBlocked.getState().includes(person.id);
+
+/** The answer to an interest may leave out the match's id, which the service's own word of it has. */
+const isTold = ({ matchId, person }: PendingMoment) =>
+  told.some((known) =>
+    matchId && known.matchId ? matchId === known.matchId : person.id === known.person.id,
+  );
 
 function open(moment: PendingMoment, move: Move): void {
   useMutualMoment.getState().show(moment);
@@ -37,9 +43,8 @@ function open(moment: PendingMoment, move: Move): void {
  * and none with somebody whom the member has blocked meanwhile.
  */
 export function openMoment(moment: PendingMoment, move: Move = 'push'): 'opened' | 'waits' | 'dropped' {
-  const { matchId } = moment;
-  if (isBlocked(moment) || (matchId && told.has(matchId))) return 'dropped';
-  if (matchId) told.add(matchId);
+  if (isBlocked(moment) || isTold(moment)) return 'dropped';
+  told.push(moment);
   if (useMutualMoment.getState().pending) {
     waiting.push(moment);
     return 'waits';

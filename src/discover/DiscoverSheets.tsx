@@ -1,10 +1,10 @@
-import { router, useIsFocused, type Href } from 'expo-router';
+import { router, type Href } from 'expo-router';
 
 import type { useProximity } from './location/use-proximity';
-import { LocationDiscoverSheet } from '@/ui/states/LocationDiscoverSheet';
 
 import { useFeed } from '@/core/deck/feed-store';
 import { CityPickerSheet } from './location/CityPickerSheet';
+import { LocationSheet } from './location/LocationSheet';
 import { NewGlanceSheet } from './overlays/NewGlanceSheet';
 import { AdvancedPreferencesSheet } from './preferences/AdvancedPreferencesSheet';
 import { PreferencesSheet } from './preferences/PreferencesSheet';
@@ -20,11 +20,10 @@ interface DiscoverSheetsProps {
 
 /** The sheets of the screen as a whole: preferences, location, and news since the last visit. */
 export function DiscoverSheets({ preferences, onPreferences, proximity }: DiscoverSheetsProps) {
-  const focused = useIsFocused();
   const ready = useFeed((feed) => feed.status === 'ready');
   // The news waits for the first question about location.
   const asking = proximity.sheetOpen || proximity.pickerOpen;
-  const { glance, open, closeGlance } = useAppOpenSheets(ready && !asking);
+  const { glance, open, glanceSeen, closeGlance } = useAppOpenSheets(ready && !asking);
 
   const close = () => onPreferences(null);
   function leaveFor(href: Href) {
@@ -47,12 +46,14 @@ export function DiscoverSheets({ preferences, onPreferences, proximity }: Discov
         onTravel={() => leaveFor('/settings/travel')}
       />
       <AdvancedPreferencesSheet open={preferences === 'advanced'} onClose={close} />
-      {glance && <NewGlanceSheet sheet={glance} open={open && focused} onSee={see} onLater={closeGlance} />}
-      <LocationDiscoverSheet
+      {glance && (
+        <NewGlanceSheet sheet={glance} open={open} onShown={glanceSeen} onSee={see} onLater={closeGlance} />
+      )}
+      <LocationSheet
         open={proximity.sheetOpen}
-        onContinue={proximity.allow}
+        onAllow={proximity.allow}
         onTypeCity={proximity.typeCity}
-        onNotNow={proximity.closeSheet}
+        onClose={proximity.closeSheet}
       />
       <CityPickerSheet
         open={proximity.pickerOpen}

@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
 
 import { momentLater } from '@/cards/mutual-store';
 import { openMoment } from '@/cards/open-moment';
@@ -8,51 +9,74 @@ import { feedback } from '@/ui/feedback';
 
 import { discoverApi } from '@/core/deck/discover-api';
 
+interface Shown {
+  /** Stays while its sheet slides away. */
+  glance: InterestedSheet | null;
+  open: boolean;
+}
+
 const nothing = () => null;
+const closed = ({ glance }: Shown): Shown => ({ glance, open: false });
 
 function showMatch(match: MutualMoment): void {
   if (openMoment(momentLater(match)) === 'dropped') sheetClosed('mutual');
 }
 
-/** What happened while the member was away, asked for once: a match, and someone's interest. */
+/**
+ * What happened while the member was away: a match, and someone's interest. Whoever leaves before it has shown is
+ * told on the way back, by then perhaps of something else.
+ */
 export function useAppOpenSheets(ready: boolean) {
-  const [asks, setAsks] = useState(ready);
-  if (ready && !asks) setAsks(true);
-  // The glance stays while its sheet slides away.
-  const [shown, setShown] = useState<{ glance: InterestedSheet | null; open: boolean }>({
-    glance: null,
-    open: false,
-  });
+  const [begins, setBegins] = useState(ready);
+  if (ready && !begins) setBegins(true);
+  const asks = useIsFocused() && begins;
+  const told = useRef(false);
+  const [shown, setShown] = useState<Shown>({ glance: null, open: false });
 
   useEffect(() => {
-    if (!asks) return;
+    if (!asks || told.current) return;
     let gone = false;
-
-    function showGlance(glance: InterestedSheet) {
-      setShown({ glance, open: true });
-      feedback('interestedSheet');
-      discoverApi.interestedSeen().catch(nothing);
-    }
+    let matchWaits = false;
 
     async function ask() {
       const match = (await discoverApi.unseenMutuals().catch(nothing))?.mutuals[0];
       if (gone) return;
-      if (match) presentOnOpen('mutual', () => showMatch(match));
-      const glance = (await discoverApi.interested().catch(nothing))?.sheet;
-      if (glance && !gone) presentOnOpen('interested', () => showGlance(glance));
+      if (match) {
+        matchWaits = true;
+        presentOnOpen('mutual', () => {
+          matchWaits = false;
+          showMatch(match);
+        });
+      }
+      const news = await discoverApi.interested().catch(nothing);
+      if (gone || !news) return;
+      const { sheet: glance } = news;
+      if (glance) presentOnOpen('interested', () => setShown({ glance, open: true }));
+      else told.current = !match;
     }
 
     void ask();
     return () => {
       gone = true;
+      if (matchWaits) sheetClosed('mutual');
+      setShown(closed);
       sheetClosed('interested');
     };
   }, [asks]);
 
-  function closeGlance() {
-    setShown(({ glance }) => ({ glance, open: false }));
-    sheetClosed('interested');
-  }
+  return {
+    ...shown,
 
-  return { ...shown, closeGlance };
+    /** The member sees it now. */
+    glanceSeen() {
+      told.current = true;
+      feedback('interestedSheet');
+      discoverApi.interestedSeen().catch(nothing);
+    },
+
+    closeGlance() {
+      setShown(closed);
+      sheetClosed('interested');
+    },
+  };
 }

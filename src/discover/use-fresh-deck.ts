@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useIsFocused } from 'expo-router';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { useSignedIn } from '@/core/session';
 import { limitOver } from './day-limit';
@@ -13,6 +13,8 @@ import type { FeedPlace } from './feed/feed-rows';
 const RESIGN_AFTER_MS = 600_000;
 /** The phone's clock may be a little ahead of the service's. */
 const CLOCK_SLACK_MS = 2_000;
+/** And where it is further ahead, the share isn't renewed yet when it says so. */
+const ASKS_AGAIN_MS = [0, 10_000, 60_000, 600_000];
 const PICTURES_AHEAD = 4;
 
 /** Loads the deck and keeps it good: enough cards ahead, their pictures at hand, renewed when it is due. */
@@ -27,13 +29,32 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
     if (inFront && due) void feed.load();
   }, [inFront]);
 
-  // A member who waits at the day's limit needn't leave and come back.
+  // A member at the day's limit needn't leave and come back, also when it renewed while the phone slept.
   const atEnd = row === 'end';
+  const asked = useRef({ at: 0, times: 0 });
   useEffect(() => {
-    const wait = Date.parse(waitsUntil ?? '') - Date.now();
-    if (!inFront || !atEnd || !(wait > 0)) return;
-    const timer = setTimeout(useFeed.getState().load, wait + CLOCK_SLACK_MS);
-    return () => clearTimeout(timer);
+    const at = Date.parse(waitsUntil ?? '');
+    if (!inFront || !atEnd || !at) return;
+    if (asked.current.at !== at) asked.current = { at, times: 0 };
+    const pause = ASKS_AGAIN_MS.at(asked.current.times);
+    if (pause === undefined) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+
+    function ask() {
+      asked.current.times++;
+      void useFeed.getState().load();
+    }
+    function wait() {
+      clearTimeout(timer);
+      const left = at + CLOCK_SLACK_MS - Date.now();
+      timer = setTimeout(ask, left > 0 ? left : pause);
+    }
+    wait();
+    const ignorePhase = onAppPhase((phase) => phase === 'active' && wait());
+    return () => {
+      clearTimeout(timer);
+      ignorePhase();
+    };
   }, [inFront, atEnd, waitsUntil]);
 
   useEffect(() => {

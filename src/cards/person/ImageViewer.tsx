@@ -29,12 +29,15 @@ const BACK_SHARE = 0.35;
 
 /** One person's photos on the whole screen. */
 export function ImageViewer() {
-  const { id, i } = useLocalSearchParams<{ id?: string; i?: string }>();
+  const { id, i, photo } = useLocalSearchParams<{ id?: string; i?: string; photo?: string }>();
   const { t, isRTL } = useI18n();
   const { width } = useWindowDimensions();
   const leave = useLeave();
 
-  const held = useFeed((feed) => feed.cards.find((card) => card.id === id));
+  // The person's own screen may have newer photos than the deck's card.
+  const held = useFeed((feed) =>
+    feed.cards.find((card) => card.id === id && (!photo || card.photos[Number(i)]?.id === photo)),
+  );
   const fetched = usePersonProfile(held ? null : (id ?? null)).data;
   const person = held ?? fetched;
   const photos = person?.photos ?? [];

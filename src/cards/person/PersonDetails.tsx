@@ -47,7 +47,12 @@ export function PersonDetails({ person, responded, onReport, onInterest }: Perso
         <PhotoCarousel
           photos={photos}
           height={230}
-          onOpen={(index) => router.navigate({ pathname: '/viewer', params: { id, i: String(index) } })}
+          onOpen={(index) =>
+            router.navigate({
+              pathname: '/viewer',
+              params: { id, i: String(index), photo: photos[index].id },
+            })
+          }
           onInterest={onInterest && ((photo) => onInterest({ kind: 'photo', ref: photo.id }))}
           testID="person-photos"
         />

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
 import { memberLeft } from '../member';
 
+import { discoverApi } from './discover-api';
 import { useFeed } from './feed-store';
 import { cardsOf, holdRequests, pageOf } from './test-deck';
 
@@ -42,6 +43,34 @@ it('does not show again someone whose answer the service had not heard yet', asy
   feed().near(0);
   await network.answer(`${DECK}?held=b,c,d`, pageOf('ae'));
   expect(held()).toBe('bcde');
+});
+
+it('brings nobody back in a new deck before the service has heard the answer to them', async () => {
+  const answered = feed().answering('a', discoverApi.pass('a'));
+  feed().remove('a');
+  void feed().load();
+  await network.answer('POST /discover/a/pass', {});
+  await answered;
+  await network.answer(DECK, pageOf('abc'));
+  expect(held()).toBe('bc');
+
+  void feed().load();
+  await network.answer(DECK, pageOf('abc'));
+  expect(held()).toBe('abc');
+});
+
+it('lets no answer from before a change of the filters end the deck', async () => {
+  feed().near(3);
+  void feed().askAnew();
+  await network.answer(`${DECK}?held=a,b,c,d`, pageOf('', 'filters'));
+  await network.answer(`${DECK}?held=a,b,c,d`, pageOf('e'));
+  expect([held(), feed().end]).toEqual(['abcde', null]);
+
+  void feed().load();
+  void feed().askAnew();
+  await network.answer(DECK, pageOf('', 'filters'));
+  await network.answer(DECK, pageOf('f'));
+  expect([held(), feed().end]).toEqual(['f', null]);
 });
 
 it.each([

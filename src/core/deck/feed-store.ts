@@ -30,12 +30,16 @@ interface Feed extends FeedState {
   load: () => Promise<void>;
   more: () => Promise<void>;
   near: (index: number) => void;
+  /** Until the service has heard the member's answer to a person, no new deck brings them back. */
+  answering: <T>(id: string, answer: Promise<T>) => Promise<T>;
   /** Gives the index the card had, or −1. */
   remove: (id: string) => number;
   restore: (card: ProfileCard, at: number) => void;
   /** Refreshes the cards in place, whose pictures' addresses run out. */
   resign: () => Promise<void>;
   showFirst: (cards: readonly ProfileCard[]) => void;
+  /** Other people may come now: cards with more to follow stay, but no end and no answer under way counts. */
+  askAnew: () => Promise<void>;
   declineExpansion: () => void;
   reset: () => void;
 }
@@ -57,12 +61,13 @@ const without = (cards: readonly ProfileCard[], ids: readonly string[]) =>
 
 /** The one deck of people that the app holds. */
 export const useFeed = create<Feed>((set, get) => {
+  const unheard = new Set<string>();
   /** Stands for the present deck; an answer that was asked for under another one is dropped. */
   let deck = newDeck();
 
   function newDeck() {
     // The service may not have heard yet of the answer to a card just removed, and would send it again.
-    return { removed: new Set<string>() };
+    return { removed: new Set(unheard) };
   }
 
   return {
@@ -73,8 +78,9 @@ export const useFeed = create<Feed>((set, get) => {
       const asked = (deck = newDeck());
       set({ ...FRESH, status: 'loading', cards: [], generation: get().generation + 1 });
       try {
-        const { cards, end, expansion, basis, resetsAt } = await discoverApi.deck();
+        const { cards: sent, end, expansion, basis, resetsAt } = await discoverApi.deck();
         if (asked !== deck) return;
+        const cards = without(sent, [...deck.removed]);
         const first = cards.at(0);
         const fullBleedId = get().fullBleedId ?? (first ? (first.photos.length ? first.id : '') : null);
         set({ status: 'ready', cards, end: first ? null : end, expansion, basis, resetsAt, fullBleedId });
@@ -111,6 +117,15 @@ export const useFeed = create<Feed>((set, get) => {
     near(index) {
       const { end, cards, more } = get();
       if (end === null && cards.length - index <= NEAR_END) void more();
+    },
+
+    async answering(id, answer) {
+      unheard.add(id);
+      try {
+        return await answer;
+      } finally {
+        unheard.delete(id);
+      }
     },
 
     remove(id) {
@@ -153,6 +168,15 @@ export const useFeed = create<Feed>((set, get) => {
         resetsAt: Date.parse(resetsAt ?? '') > Date.now() ? resetsAt : null,
       });
       if (!rest.length) void more();
+    },
+
+    async askAnew() {
+      const { status, end, paging, stalled, load, more } = get();
+      if (end || status === 'loading') return load();
+      if (!paging && !stalled) return;
+      deck = { ...deck };
+      set(FRESH);
+      await more();
     },
 
     declineExpansion: () => set({ expansion: null }),

@@ -51,7 +51,7 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
       />
     );
   }
-  if (!expansion) return <Exhausted onPreferences={onPreferences} />;
+  if (end !== 'exhausted' || !expansion) return <Exhausted onPreferences={onPreferences} />;
   const widen = () =>
     save(
       (held, own) => widenedInput(held, own, expansion.to),

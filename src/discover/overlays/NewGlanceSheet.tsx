@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { genderKey } from '@/i18n/labels';
@@ -11,6 +12,7 @@ import { Mark } from '@/ui/brand';
 import { Button } from '@/ui/controls/Button';
 import { Grabber } from '@/ui/controls/Grabber';
 import { Sheet } from '@/ui/overlay/Sheet';
+import { useWindowAway } from '@/ui/overlay/use-window-away';
 import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -27,12 +29,14 @@ const DUST = [
 interface NewGlanceSheetProps {
   sheet: InterestedSheet;
   open: boolean;
+  /** It has come into sight. */
+  onShown: () => void;
   onSee: () => void;
   onLater: () => void;
 }
 
 /** Tells the member that someone has noticed them. */
-export function NewGlanceSheet({ sheet, open, onSee, onLater }: NewGlanceSheetProps) {
+export function NewGlanceSheet({ sheet, open, onShown, onSee, onLater }: NewGlanceSheetProps) {
   const { dark } = useTheme();
   const { t } = useI18n();
   const photos = useMe().data?.photos ?? [];
@@ -49,6 +53,7 @@ export function NewGlanceSheet({ sheet, open, onSee, onLater }: NewGlanceSheetPr
       overlay={guard.notice}
       testID="glance-sheet"
     >
+      <InSight onShown={onShown} />
       {DUST.map(([x, y]) => (
         <View key={x} style={[styles.dust, { start: `${x}%`, top: `${y}%` }]} />
       ))}
@@ -93,6 +98,18 @@ export function NewGlanceSheet({ sheet, open, onSee, onLater }: NewGlanceSheetPr
       />
     </Sheet>
   );
+}
+
+/** A call or the lock may keep the sheet's window away at first. */
+function InSight({ onShown }: Pick<NewGlanceSheetProps, 'onShown'>) {
+  const away = useWindowAway();
+  const [seen, setSeen] = useState(!away);
+  if (!away && !seen) setSeen(true);
+  const tell = useEffectEvent(onShown);
+  useEffect(() => {
+    if (seen) tell();
+  }, [seen]);
+  return null;
 }
 
 const styles = StyleSheet.create({

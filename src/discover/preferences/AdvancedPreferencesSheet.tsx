@@ -71,9 +71,7 @@ function Form({ onClose }: { onClose: () => void }) {
 
   function saved() {
     onClose();
-    // The cards in hand stay; but an end that the old filters caused must not.
-    const { end, load } = useFeed.getState();
-    if (end) void load();
+    void useFeed.getState().askAnew();
   }
 
   function apply() {

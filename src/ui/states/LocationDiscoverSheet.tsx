@@ -12,6 +12,7 @@ import { useTheme } from '../theme';
 import { Txt } from '../Txt';
 
 interface LocationDiscoverSheetProps {
+  texts?: 'j9.perm.location.discover' | 'j4.loc';
   open: boolean;
   onContinue: () => void;
   onNotNow: () => void;
@@ -22,6 +23,7 @@ const BULLETS = [1, 2, 3] as const;
 
 /** The fuller explanation before the first ask for the location. */
 export function LocationDiscoverSheet({
+  texts = 'j9.perm.location.discover',
   open,
   onContinue,
   onNotNow,
@@ -29,7 +31,7 @@ export function LocationDiscoverSheet({
 }: LocationDiscoverSheetProps) {
   const { c } = useTheme();
   const { t, lang } = useI18n();
-  const title = t('j9.perm.location.discover.title');
+  const title = t(`${texts}.title`);
   return (
     <Sheet open={open} onClose={onNotNow} label={title} testID="location-sheet">
       <View style={styles.handleBand}>
@@ -41,31 +43,22 @@ export function LocationDiscoverSheet({
           {title}
         </Txt>
         <Txt size={14} lh={27} color="fg2" align="center">
-          {t('j9.perm.location.discover.body')}
+          {t(`${texts}.body`)}
         </Txt>
         <View style={styles.bullets}>
           {BULLETS.map((number) => (
             <View key={number} style={styles.bullet}>
               <View style={[styles.dot, { backgroundColor: c.fg3 }]} />
               <Txt size={13} lh={lang === 'fa' ? 24 : 22} color="fg2" style={styles.fill}>
-                {t(`j9.perm.location.discover.bullet${number}`)}
+                {t(`${texts}.bullet${number}`)}
               </Txt>
             </View>
           ))}
         </View>
       </SheetScrollView>
       <View style={styles.actions}>
-        <Button
-          size={48}
-          label={t('j9.perm.location.discover.ok')}
-          onPress={onContinue}
-          testID="location-allow"
-        />
-        <TextLink
-          label={t('j9.perm.location.discover.typeCity')}
-          onPress={onTypeCity}
-          testID="location-type-city"
-        />
+        <Button size={48} label={t(`${texts}.ok`)} onPress={onContinue} testID="location-allow" />
+        <TextLink label={t(`${texts}.typeCity`)} onPress={onTypeCity} testID="location-type-city" />
       </View>
     </Sheet>
   );
