@@ -116,6 +116,8 @@ test('a birthday greeting outlasts a failure, and its points fly into the chip',
   const her = await account({
     firstName: 'Nasim',
     verified: true,
+    // Her day in this calendar isn't always the same in the other.
+    locale: 'en',
     birthDate: `1996${tehranDate(Date.now()).slice(4)}`,
   });
   await openDeck(['mina', her.memberId, 'shirin'], 'en');

@@ -7,24 +7,15 @@ import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { IconButton } from '@/ui/controls/IconButton';
 import { DG } from '@/ui/glyphs/glyphs';
 import { touchSlop } from '@/ui/PressableScale';
-import { Txt, type TxtProps } from '@/ui/Txt';
+import { Txt } from '@/ui/Txt';
 
 import { BandLine } from './BandLine';
 import { MetaRow } from './MetaRow';
 import { BirthdayPill, FocusPill } from './play/pills';
+import { nameLook } from './name-look';
 import { useCardLines } from './use-card-lines';
 
 const NAME_HEIGHT = 38;
-
-/** The age behind a long name must stay: the name is set smaller, and then shortened in its middle. */
-const nameLook = (firstName: string): TxtProps => ({
-  size: firstName.length > 13 ? 19 : 24,
-  lh: NAME_HEIGHT,
-  weight: 800,
-  numberOfLines: 1,
-  ellipsizeMode: 'middle',
-  testID: 'card-name',
-});
 
 interface CardHeadProps {
   card: ProfileCard;
@@ -33,23 +24,15 @@ interface CardHeadProps {
   onName?: () => void;
   /** Counts only when the head is first drawn. */
   animate?: boolean;
+  /** Without it the facts stand elsewhere on the card. */
   showMeta?: boolean;
   /** Receives the name with its badge and pills. */
   nameRef?: Ref<View>;
 }
 
-export function CardHead({
-  card,
-  band,
-  onReport,
-  onName,
-  animate = true,
-  showMeta = true,
-  nameRef,
-}: CardHeadProps) {
+export function CardHead({ card, band, onReport, onName, animate, showMeta = true, nameRef }: CardHeadProps) {
   const { t } = useI18n();
-  const { name, goal, both } = useCardLines(card);
-  const [fades] = useState(animate);
+  const { name, goal } = useCardLines(card);
 
   return (
     <View>
@@ -63,10 +46,17 @@ export function CardHead({
                 hitSlop={touchSlop(NAME_HEIGHT)}
                 style={styles.shrinks}
               >
-                <Txt {...nameLook(card.firstName)}>{name}</Txt>
+                <Txt {...nameLook(card, 24)} testID="card-name">
+                  {name}
+                </Txt>
               </Pressable>
             ) : (
-              <Txt {...nameLook(card.firstName)} accessibilityRole="header" style={styles.shrinks}>
+              <Txt
+                {...nameLook(card, 24)}
+                testID="card-name"
+                accessibilityRole="header"
+                style={styles.shrinks}
+              >
                 {name}
               </Txt>
             )}
@@ -90,8 +80,19 @@ export function CardHead({
           {goal}
         </Txt>
       )}
+      {showMeta && <CardFacts {...{ card, band, animate }} />}
+    </View>
+  );
+}
+
+/** How far away the person is, what they do, and what the two have in common. */
+export function CardFacts({ card, band, animate }: Pick<CardHeadProps, 'card' | 'band' | 'animate'>) {
+  const { both } = useCardLines(card);
+  const [fades] = useState(animate ?? true);
+  return (
+    <View>
       {!!band && <BandLine text={band} />}
-      {showMeta && <MetaRow card={card} animate={fades} />}
+      <MetaRow card={card} animate={fades} />
       {both && (
         <Txt size={12.5} lh={20} color="fg2" style={styles.both}>
           {both}

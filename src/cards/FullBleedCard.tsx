@@ -8,10 +8,14 @@ import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { ArcDraw, arcLengthFrom } from '@/ui/glyphs/ArcDraw';
 import { D } from '@/ui/motion';
 import { Photo } from '@/ui/Photo';
-import { onPhoto, useTheme } from '@/ui/theme';
+import { cameraGround, onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
+import { nameLook } from './name-look';
 import { useCardLines } from './use-card-lines';
+
+/** Below this height its words draw together, to leave the face in view. */
+const ROOMY = 400;
 
 interface FullBleedCardProps {
   card: ProfileCard;
@@ -31,7 +35,9 @@ export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardP
   return (
     <View style={[styles.box, { top, height }]}>
       <Animated.View testID="full-bleed" style={[styles.band, { backgroundColor: c.well }, scrolled]}>
-        <Photo uri={card.photos[0]?.url} />
+        <View style={styles.photo}>
+          <Photo uri={card.photos[0]?.url} />
+        </View>
         <View aria-hidden style={[styles.arc, { top: top === 0 ? 54 : 14 }, isRTL && styles.mirrored]}>
           <Svg width={120} height={120}>
             <ArcDraw
@@ -43,12 +49,10 @@ export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardP
             />
           </Svg>
         </View>
-        <View style={styles.lines}>
+        <View style={[styles.lines, height < ROOMY && styles.tight]}>
           <View style={styles.name}>
             <Txt
-              size={26}
-              lh={40}
-              weight={800}
+              {...nameLook(card, 26)}
               color={onPhoto.mark}
               accessibilityRole="header"
               style={styles.shrinks}
@@ -75,11 +79,13 @@ export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardP
 
 const styles = StyleSheet.create({
   box: { position: 'absolute', start: 0, end: 0, overflow: 'hidden', pointerEvents: 'none' },
-  band: { flex: 1, justifyContent: 'flex-end' },
+  band: { flex: 1 },
+  photo: { flex: 1 },
   arc: { position: 'absolute', start: 14 },
   mirrored: { transform: [{ scaleX: -1 }] },
-  // Dark in both themes: its light words must stand on any photo.
-  lines: { backgroundColor: onPhoto.chip, gap: 6, paddingTop: 16, paddingHorizontal: 20, paddingBottom: 18 },
+  // Dark in both themes, and under the photo rather than on it: on a low screen they would hide the mouth.
+  lines: { backgroundColor: cameraGround, gap: 6, paddingTop: 16, paddingHorizontal: 20, paddingBottom: 18 },
+  tight: { gap: 2, paddingTop: 8, paddingBottom: 10 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   shrinks: { flexShrink: 1 },
 });

@@ -10,7 +10,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { usePrefetched } from '@/ui/Photo';
 import { Txt } from '@/ui/Txt';
 
-import { CardHead } from './CardHead';
+import { CardFacts, CardHead } from './CardHead';
 import { InterestChips } from './InterestChips';
 import { PhotoCarousel } from './PhotoCarousel';
 import { PromptCard } from './PromptCard';
@@ -25,6 +25,8 @@ const PHOTO_MIN = 240;
 const PHOTO_WITH_SECTION = 286;
 /** In a lower feed the chips would push the face off the screen, and follow the photo instead. */
 const ROOM_FOR_CHIPS = 540;
+/** So would the facts in a feed under two banners on a small phone. */
+const ROOM_FOR_FACTS = 400;
 
 export interface CardActions {
   /** Without it the card has no sparkles and no reactions. */
@@ -140,6 +142,7 @@ const Sections = memo(function Sections({
     />
   );
   const roomy = viewport >= ROOM_FOR_CHIPS;
+  const showMeta = viewport >= ROOM_FOR_FACTS || !photos.length;
   const chips = <AboutChips about={card.about} variant="card" />;
   const voice = (
     <Voice
@@ -173,10 +176,13 @@ const Sections = memo(function Sections({
         // What doesn't fit beside the smallest photo moves the rest down, and is never cut or covered.
         <View style={[styles.firstScreen, { minHeight: viewport }]}>
           <View style={styles.head}>
-            <CardHead {...{ card, band, onReport, nameRef }} onName={onDetails} animate={animate} />
+            <CardHead {...{ card, band, showMeta, onReport, nameRef }} onName={onDetails} animate={animate} />
             {roomy && chips}
           </View>
-          <View style={[styles.photos, hasSection && { maxHeight: PHOTO_WITH_SECTION }]}>{carousel}</View>
+          {carousel && (
+            <View style={[styles.photos, hasSection && { maxHeight: PHOTO_WITH_SECTION }]}>{carousel}</View>
+          )}
+          {!showMeta && <CardFacts {...{ card, band, animate }} />}
           {!roomy && chips}
           {first ? answer(first) : voice}
           {showElementHint && (hasSection || photos.length > 0) && (

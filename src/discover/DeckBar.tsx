@@ -22,7 +22,8 @@ interface DeckBarProps {
   target: ProfileCard | undefined;
   lent: LentBar | null;
   fullBleed: boolean;
-  feedTop: number;
+  /** Where the feed begins, when banners stand above it. */
+  underBanners: number | null;
   fanOpen: boolean;
   onInterest: (card: ProfileCard) => void;
   buttonRef: Ref<View>;
@@ -36,7 +37,7 @@ export function DeckBar({
   target,
   lent,
   fullBleed,
-  feedTop,
+  underBanners,
   fanOpen,
   onInterest,
   buttonRef,
@@ -92,7 +93,7 @@ export function DeckBar({
       {hint.show && hasCards && atFirst && !undo && !secondGlance && (
         <FirstHint
           variant={fullBleed ? 'note' : 'toast'}
-          feedTop={feedTop}
+          under={underBanners}
           bottom={bar + 22}
           onDismiss={hint.dismiss}
         />

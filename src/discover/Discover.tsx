@@ -147,7 +147,7 @@ export function Discover() {
         {...{ actions, place, target, fanOpen }}
         hasCards={cards.length > 0}
         lent={lentBar}
-        feedTop={top}
+        underBanners={onlyHeader ? null : top}
         fullBleed={!!bleedingId}
         onInterest={showInterest}
         buttonRef={holdButton}

@@ -1,6 +1,7 @@
 import { ArrowUpIcon } from 'phosphor-react-native/src/icons/ArrowUp';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { Icon } from '@/ui/Icon';
@@ -13,50 +14,56 @@ import { TextButton } from './TextButton';
 interface FirstHintProps {
   /** The note lies on the full-bleed photo, the toast above the bar. */
   variant: 'note' | 'toast';
-  /** Where the feed begins: the note keeps clear of the banners above it. */
-  feedTop: number;
+  /** Where the feed begins, when banners stand above it: there the hint lies on them, and not on a face. */
+  under: number | null;
   bottom: number;
   onDismiss: () => void;
 }
 
-export function FirstHint({ variant, feedTop, bottom, onDismiss }: FirstHintProps) {
+export function FirstHint({ variant, under, bottom, onDismiss }: FirstHintProps) {
   const { c, dark } = useTheme();
   const { t } = useI18n();
   const rm = useRm();
+  const insets = useSafeAreaInsets();
   const note = variant === 'note';
+  const free = note ? { top: insets.top + 12 } : { bottom };
   return (
     <Animated.View
       entering={rise(rm, { delay: note ? D.story : 0 })}
       exiting={fadeOut(rm)}
-      accessibilityRole={note ? 'text' : 'alert'}
-      testID="first-hint"
-      style={[
-        styles.hint,
-        floatingShadow,
-        { backgroundColor: dark ? c.raised : c.inverse },
-        note ? [styles.note, { top: Math.max(120, feedTop + 14) }] : [styles.toast, { bottom }],
-        note && dark && { borderWidth: 1, borderColor: c.edge },
-      ]}
+      style={[styles.place, under === null ? free : { top: 0, height: under - 6 }]}
     >
-      {note && <Icon as={ArrowUpIcon} size={20} color="onInverse" />}
-      <Txt size={14} lh={note ? 24 : 22} color="onInverse" style={styles.text}>
-        {t('j4.hint.scroll')}
-      </Txt>
-      <TextButton label={t('j4.hint.gotIt')} onPress={onDismiss} testID="hint-got-it" />
+      <View
+        accessibilityRole={note ? 'text' : 'alert'}
+        testID="first-hint"
+        style={[
+          styles.hint,
+          floatingShadow,
+          { backgroundColor: dark ? c.raised : c.inverse },
+          note ? styles.note : styles.toast,
+          note && dark && { borderWidth: 1, borderColor: c.edge },
+        ]}
+      >
+        {note && <Icon as={ArrowUpIcon} size={20} color="onInverse" />}
+        <Txt size={14} lh={note ? 24 : 22} color="onInverse" style={styles.text}>
+          {t('j4.hint.scroll')}
+        </Txt>
+        <TextButton label={t('j4.hint.gotIt')} onPress={onDismiss} testID="hint-got-it" />
+      </View>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
+  place: { position: 'absolute', start: 0, end: 0, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   hint: {
-    position: 'absolute',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 16,
     paddingVertical: 13,
   },
-  note: { start: 24, end: 24, borderRadius: 18 },
-  toast: { start: 16, end: 16, borderRadius: 16 },
+  note: { marginHorizontal: 24, borderRadius: 18 },
+  toast: { marginHorizontal: 16, borderRadius: 16 },
   text: { flex: 1 },
 });
