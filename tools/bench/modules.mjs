@@ -27,11 +27,11 @@ export async function modulesBeforeSplash() {
   const phone = startPhone({
     bundle: BUNDLE,
     api: phoneEnv.EXPO_PUBLIC_API_URL,
-    prepare(_native, drawing, { global }) {
-      const { drawn } = drawing;
-      drawing.drawn = (tag, view) => {
-        if (view.props.testID === 'splash') before ??= global.ran;
-        drawn(tag, view);
+    prepare(_native, { views, all }, { global }) {
+      const { completeRoot } = views.manager;
+      views.manager.completeRoot = (...tree) => {
+        completeRoot(...tree);
+        if (all((view) => view.props.testID === 'splash').length) before ??= global.ran;
       };
     },
   });
