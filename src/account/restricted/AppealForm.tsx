@@ -92,7 +92,7 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
             </Txt>
           </View>
           <Txt v="rowLabelStrong">
-            {t(reasonText(restriction, 'reasonTitle') ?? 'j7.u.restricted.reasonTitleNone')}
+            {t(reasonText(restriction.reasonCategory, 'reasonTitle') ?? 'j7.u.restricted.reasonTitleNone')}
           </Txt>
         </Card>
         <View style={styles.part}>

@@ -23,7 +23,7 @@ export function Held({ restriction, onAppeal }: HeldProps) {
   const { t, lang } = useI18n();
   const { c } = useTheme();
   const declined = restriction.state === 'appeal_declined';
-  const reason = reasonText(restriction, 'reason');
+  const reason = reasonText(restriction.reasonCategory, 'reason');
 
   const why = () => {
     if (declined) return t('j7.u.restricted.declinedBody');
