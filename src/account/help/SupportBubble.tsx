@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { MessageText } from '@/chat/bubbles/MessageText';
 import { TimeLine } from '@/chat/bubbles/TimeLine';
 import type { SupportMessage } from '@/core/wire/support';
+import { firstStrong } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { useBubbleBox, useBubbleColors, useSide } from '@/ui/bubbles/bubble-look';
 import { ArcLoader } from '@/ui/controls/loaders';
@@ -54,7 +55,7 @@ export function SendingLine({ body }: { body: string }) {
       style={[styles.sending, { alignSelf: side.mine }]}
     >
       <ArcLoader size={16} appearAfter={0} />
-      <Txt size={14} color="fg2" style={styles.pending}>
+      <Txt size={14} color="fg2" writing={firstStrong(body) ?? undefined} style={styles.pending}>
         {body}
       </Txt>
     </View>

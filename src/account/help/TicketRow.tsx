@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { SupportTicket } from '@/core/wire/support';
+import { firstStrong } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { longDate } from '@/ui/format-time';
@@ -44,7 +45,7 @@ export function TicketRow({ ticket, now, fresh, last, onPress }: TicketRowProps)
     >
       <IconTile icon={DG.ticket} />
       <View style={styles.texts}>
-        <Txt v="rowLabelStrong" numberOfLines={1}>
+        <Txt v="rowLabelStrong" numberOfLines={1} writing={firstStrong(ticket.subject) ?? undefined}>
           {ticket.subject}
         </Txt>
         <View style={styles.facts}>

@@ -17,7 +17,7 @@ import { useNow } from '@/ui/use-now';
 
 import { useReceipt } from './receipts';
 import { SentBanner } from './SentBanner';
-import { useTickets } from './support-api';
+import { newestFirst, useTickets } from './support-api';
 import { TicketRow } from './TicketRow';
 
 /** The member's tickets, newest first. */
@@ -76,10 +76,9 @@ function TicketList({ tickets, freshId }: { tickets: SupportTicket[]; freshId: s
       </Txt>
     );
   }
-  const newestFirst = [...tickets].sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt));
   return (
     <View>
-      {newestFirst.map((ticket, index) => (
+      {newestFirst(tickets).map((ticket, index) => (
         <Animated.View key={ticket.id} entering={riseItem(rm, index)}>
           <TicketRow
             ticket={ticket}

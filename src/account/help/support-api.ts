@@ -37,6 +37,9 @@ export const supportApi = {
   openExport: (id: string) => http.post<{ url: string }>(path`/support/tickets/${id}/export`, {}),
 };
 
+export const newestFirst = (tickets: readonly SupportTicket[]): SupportTicket[] =>
+  [...tickets].sort((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt));
+
 const ticketsQuery = queryOptions({ queryKey: keys.support.tickets, queryFn: supportApi.tickets });
 
 export const threadQuery = (id: string) =>
@@ -49,6 +52,14 @@ export const threadQuery = (id: string) =>
 export const useTickets = () => useMemberQuery(ticketsQuery);
 
 export const useTicketThread = (id: string) => useMemberQuery(threadQuery(id));
+
+/** The newest ticket, if it is open and begins with this text. */
+export async function findTicket(body: string): Promise<TicketReceipt | undefined> {
+  const [newest] = newestFirst(await supportApi.tickets());
+  if (!newest || newest.state === 'closed') return undefined;
+  const { messages, slaHours } = await supportApi.thread(newest.id);
+  return messages.at(0)?.body === body ? { id: newest.id, ref: newest.ref, slaHours } : undefined;
+}
 
 /** After a write: the list, and the ticket where it concerns one. */
 export async function refreshSupport(id?: string): Promise<void> {

@@ -1,34 +1,38 @@
 import { useState } from 'react';
 
-import { SUPPORT_BODY_MAX, type SupportMessage } from '@/core/wire/support';
+import { newClientId } from '@/core/client-id';
+import { SUPPORT_BODY_MAX, type SupportMessage, type SupportThread } from '@/core/wire/support';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
-import { confirmed, editThread, supportApi } from './support-api';
+import { sendingOnce } from './send-once';
+import { editThread, supportApi } from './support-api';
 import { isSendable } from './ticket-start';
 import { putBack, takeOut } from './unsent-text';
-import { useSendKey } from './use-send-key';
 
 /** The text field of a ticket and the reply that is on its way. */
 export function useReply(id: string, messages: readonly SupportMessage[]) {
   const showError = useApiErrorToast();
-  const { keyFor, arrived } = useSendKey();
+  const [sendOnce] = useState(sendingOnce<SupportThread | null>);
   const [text, setText] = useState('');
   const [pending, setPending] = useState<string | null>(null);
 
   async function deliver(body: string): Promise<void> {
-    const key = keyFor(body);
-    await confirmed(id, supportApi.reply(id, body, key), (thread) =>
-      thread.messages.slice(messages.length).some((each) => each.author === 'user' && each.body === body),
-    );
-    arrived();
+    const found = await sendOnce(body, {
+      send: (key) => supportApi.reply(id, body, key).then(() => null),
+      async find() {
+        const thread = await supportApi.thread(id);
+        const since = thread.messages.slice(messages.length);
+        return since.some((each) => each.author === 'user' && each.body === body) ? thread : undefined;
+      },
+    });
     const sent: SupportMessage = {
-      id: key,
+      id: newClientId(),
       author: 'user',
       authorName: null,
       body,
       createdAt: new Date().toISOString(),
     };
-    editThread(id, (thread) => ({ state: 'open', messages: [...thread.messages, sent] }));
+    editThread(id, (thread) => found ?? { state: 'open', messages: [...thread.messages, sent] });
   }
 
   const send = (body: string) => {

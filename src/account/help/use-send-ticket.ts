@@ -1,15 +1,15 @@
 import { router, type Href } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 
-import type { TicketRequest } from '@/core/wire/support';
+import type { Receipt, TicketReceipt, TicketRequest } from '@/core/wire/support';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import type { PickedScreenshot } from './pick-screenshot';
 import { keepReceipt } from './receipts';
-import { refreshSupport, supportApi } from './support-api';
-import { useSendKey } from './use-send-key';
+import { sendingOnce } from './send-once';
+import { findTicket, refreshSupport, supportApi } from './support-api';
 
 export interface TicketForm {
   request: Omit<TicketRequest, 'screenshotUploadId'>;
@@ -22,7 +22,8 @@ export interface TicketForm {
 export function useSendTicket(form: TicketForm | null) {
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
-  const { keyFor } = useSendKey();
+  const [sendOnce] = useState(sendingOnce<Receipt>);
+  const [openOnce] = useState(sendingOnce<TicketReceipt>);
   const uploaded = useRef<{ uri: string; uploadId: string } | null>(null);
   const [receiptAt, setReceiptAt] = useState<Href | null>(null);
   // What the toast's "Try again" sends is the form as it is by then.
@@ -43,11 +44,19 @@ export function useSendTicket(form: TicketForm | null) {
     if (contact !== null) {
       const { errorRef: _membersOnly, ...asked } = request;
       const ticket = { ...asked, contact };
-      keepReceipt({ visitor: { ...(await supportApi.openPublic(ticket, keyFor(ticket))), contact } });
+      const receipt = await sendOnce(ticket, {
+        send: (key) => supportApi.openPublic(ticket, key),
+        find: async () => undefined,
+      });
+      keepReceipt({ visitor: { ...receipt, contact } });
       return '/help';
     }
     const ticket = screenshot ? { ...request, screenshotUploadId: await uploadOnce(screenshot) } : request;
-    keepReceipt({ member: await supportApi.open(ticket, keyFor(ticket)) });
+    const receipt = await openOnce(ticket, {
+      send: (key) => supportApi.open(ticket, key),
+      find: () => findTicket(ticket.body),
+    });
+    keepReceipt({ member: receipt });
     // Not waited for: on a bad line it can take a minute, and the ticket has arrived.
     void refreshSupport();
     return '/help/tickets';

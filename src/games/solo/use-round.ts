@@ -25,11 +25,11 @@ export function useRound<State extends AnyRound | { kind: string }, Key extends 
 ) {
   const query = useMemberQuery(options);
   const [held, setHeld] = useState<Extract<State, AnyRound> | null>(null);
-  /** In the cache until the next one has come. */
-  const [over, setOver] = useState<string | null>(null);
+  /** In the cache until the next answer, which may well offer it again. */
+  const [over, setOver] = useState<{ id: string; readAt: number } | null>(null);
 
   const cached = query.data;
-  const passed = isRound(cached) && cached.id === over;
+  const passed = isRound(cached) && cached.id === over?.id && query.dataUpdatedAt === over.readAt;
   const state = held ?? (passed ? undefined : cached);
   const round = isRound(state) ? state : null;
 
@@ -60,7 +60,8 @@ export function useRound<State extends AnyRound | { kind: string }, Key extends 
     },
     end() {
       setHeld(null);
-      if (id) setOver(id);
+      const readAt = queryClient.getQueryState(options.queryKey)?.dataUpdatedAt;
+      if (id && readAt) setOver({ id, readAt });
     },
   };
 }

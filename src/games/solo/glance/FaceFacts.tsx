@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
   clip: { overflow: 'hidden' },
   row: { flexDirection: 'row', flexWrap: 'wrap', marginStart: -DOT_ROOM },
   fact: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
-  dot: { width: DOT_ROOM },
+  dot: { width: DOT_ROOM, flexShrink: 0 },
   text: { flexShrink: 1, marginStart: 4 },
 });

@@ -6,6 +6,7 @@ import { newClientId } from '@/core/client-id';
 import { ApiError } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { firstStrong } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { Dg } from '@/ui/glyphs/glyphs';
@@ -71,7 +72,7 @@ export function FirstLine({ roundId, name, onSent }: FirstLineProps) {
     return (
       <View style={styles.sent}>
         <View testID="j8-glance-line-sent" style={[styles.bubble, { backgroundColor: c.fill }]}>
-          <Txt size={14.5} lh={24}>
+          <Txt size={14.5} lh={24} writing={firstStrong(sent) ?? undefined}>
             {sent}
           </Txt>
         </View>

@@ -66,6 +66,8 @@ export function useGlanceGame() {
   function moveOn() {
     leaveRound();
     setAgain(true);
+    // Someone else may have glanced since the guess.
+    refresh();
   }
   // Whoever was won has been blocked from elsewhere.
   if (view.kind === 'win' && blocked.includes(view.person.id)) leaveRound();
@@ -81,13 +83,14 @@ export function useGlanceGame() {
     hold();
     guessing.run(() =>
       Promise.all([playApi.glanceGuess(round.id, picked.id), peekInTime(picked.id)]).then(
-        ([{ correct, person = picked, next }]) => {
+        ([{ correct, person: found, next }]) => {
           track('game_answer', { game: 'glance' });
           refresh();
           if (!correct) {
             feedback('miss');
             return setView({ kind: 'wrong', id: picked.id, next });
           }
+          const person = found ?? picked;
           personAnswered(person.id, true);
           const others = faces.filter(({ id }) => id !== person.id).slice(0, 2);
           setView({ kind: 'win', roundId: round.id, person, others });
@@ -101,9 +104,9 @@ export function useGlanceGame() {
     if (!round) return;
     skipping.run(() =>
       playApi.glanceSkip(round.id).then(({ next }) => {
+        if (next) return moveOn();
         refresh();
-        if (next) moveOn();
-        else setDone(true);
+        setDone(true);
       }, failed),
     );
   }
