@@ -92,8 +92,10 @@ test('my glances are only to look at; a failed list and a person who has gone sa
   await phone({ account: me });
   await page.goto('/glances');
 
-  await page.getByTestId('j7-glance-zohreh').click();
+  // Two taps can come before the screen is there to take the second.
+  await page.getByTestId('j7-glance-zohreh').evaluate((tile: HTMLElement) => [1, 2].map(() => tile.click()));
   await expect(page.getByTestId('person-responded')).toBeVisible();
+  await expect(page.getByTestId('person')).toHaveCount(1);
   await expect(page.getByTestId('person').getByTestId(/interest/)).toHaveCount(0);
   await page.getByTestId('person-photos').click();
   // In Persian the next photo lies to the left.
@@ -127,6 +129,10 @@ test('links to a moment or a person that are not there lead somewhere', async ({
   await phone({ lang: 'en', account: await account(MAN) });
   await page.goto('/mutual');
   await expect(page.getByTestId('tab-discover')).toBeVisible();
+
+  await page.goto('/settings/restore');
+  await expect(page.getByTestId('tab-home')).toBeVisible();
+  await expect(page.getByTestId('restore')).toHaveCount(0);
 
   await page.goto('/viewer?id=..&i=x');
   await page.getByTestId('viewer-close').click();

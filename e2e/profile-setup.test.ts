@@ -200,6 +200,38 @@ test('no answer is lost or sent twice, however the member hurries', async ({ pag
   });
 });
 
+test('emptied places stay an answer when it takes two tries', async ({ page, open, service }) => {
+  const me = await open('/profile-setup?step=places', 'en', { filled: true });
+  await at(page, 'places');
+  const places = page.getByTestId(/^place-remove-/);
+  for (let left = await places.count(); left > 0; left--) {
+    await places.first().click();
+    await expect(places).toHaveCount(left - 1);
+  }
+  await service.control('/faults', { path: STEP, status: 503 });
+  await tap(page, 'step-primary', 'toast-action');
+  await at(page, 'preferences');
+  expect((await me.read()).places).toEqual([]);
+  expect((await me.read()).onboarding.skipped).not.toContain('places');
+});
+
+test('leaving the setup breaks nothing, though something still moves in its step', async ({ page, open }) => {
+  const errors: Error[] = [];
+  page.on('pageerror', (error) => errors.push(error));
+  await open('/profile', 'en');
+  await expect(page.getByTestId('j7-profile')).toBeVisible();
+  await simulate(page, { link: 'quorel://profile/setup?step=photos' });
+  await at(page, 'photos');
+  await page.addStyleTag({ content: '@keyframes moves { from { opacity: 0 } }' });
+  await page.getByTestId('step-photos').evaluate((step) => {
+    // Moved with the leaving step, it starts again, and ends in the same frame.
+    step.appendChild(document.createElement('i')).style.animation = 'moves 144ms';
+  });
+  await tap(page, 'back');
+  await expect(page.getByTestId('step-photos')).toHaveCount(0);
+  expect(errors).toEqual([]);
+});
+
 test('a take survives what happens to the microphone, which never stays open', async ({ page, open }) => {
   await page.clock.install();
   await simulate(page, MICROPHONE);

@@ -5,6 +5,21 @@ import type { Frame, Timing } from './motion-types';
 
 const presets = new Map<string, typeof FadeIn>();
 
+/** The engine's stand-in for a view that leaves. */
+const isLeaving = (node: EventTarget | null) => (node as { isDummy?: boolean } | null)?.isDummy === true;
+
+/**
+ * The engine takes any animation's end inside a leaving view for the view's own, and removes it. Where the whole screen
+ * goes, two ends in one frame would remove it twice, which throws.
+ */
+globalThis.document?.addEventListener(
+  'animationend',
+  (event) => {
+    if (!isLeaving(event.target) && event.composedPath().some(isLeaving)) event.stopPropagation();
+  },
+  true,
+);
+
 /**
  * An entering or exiting animation from one look to another.
  * Not a Keyframe as on the phone: in a browser that drops its curve and, some time after it has played,
