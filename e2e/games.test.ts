@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { toGregorian, toJalaali } from 'jalaali-js';
 
 import { DAY, tehranDate } from '../service/kit/time';
 import { expect, test as base } from './fixtures';
@@ -14,7 +15,11 @@ interface Table {
 
 const test = base.extend<{ table: Table }>({
   table: async ({ page, phone, otherPhone, account, service }, provide) => {
-    const birthDate = `1996${tehranDate(Date.now()).slice(4)}`;
+    // By his own calendar, in which the years begin on other days.
+    const [year, month, day] = tehranDate(Date.now()).split('-').map(Number);
+    const { jy, jm, jd } = toJalaali(year, month, day);
+    const { gy, gm, gd } = toGregorian(jy - 30, jm, jd);
+    const birthDate = tehranDate(Date.UTC(gy, gm - 1, gd));
     const her = await account({ verified: true, firstName: 'Sara', photos: 3, locale: 'en' });
     const { body: photos } = await service.api('GET', '/profile/photos', undefined, her.accessToken);
     for (const { id } of photos) await service.control(`/photos/${id}`, { status: 'approved' });
@@ -168,6 +173,47 @@ test('the bottle, this or that, and guess my answer, each to its end', async ({ 
     await press(page, 'j5-guess-confirm');
   }
   await expect(card(omid)).toContainText('درست حدس زدی');
+  await expect(card(sara)).toContainText(/امید.? guessed it!/);
+});
+
+test('a move made offline outlives a restart; a game left open by an ended conversation waits for nobody', async ({
+  table,
+}) => {
+  const { sara, omid, asOmid } = table;
+  await pick(sara, 'guess_answer');
+  await begin(table);
+  await card(sara).getByRole('radio').first().click();
+  await sara.context().setOffline(true);
+  await press(sara, 'j5-guess-confirm');
+  await expect(sara.getByTestId('j5-guess-confirm')).toBeDisabled();
+  const thread = sara.url();
+  await sara.goto('about:blank');
+
+  await sara.context().setOffline(false);
+  await sara.goto('/home');
+  await card(omid).getByRole('radio').nth(1).click();
+  await press(omid, 'j5-guess-confirm');
+  await expect(card(omid)).toContainText('حدس تو');
+  await sara.goto(thread);
+  await expect(card(sara)).toContainText(/امید.? guessed .*; you said/);
+
+  await pick(sara, 'this_or_that');
+  await begin(table);
+  await press(sara, 'j5-tot-tea');
+  await expect(card(sara)).toContainText('Waiting for');
+  await asOmid('/end', {});
+  await expect(card(sara)).toContainText('This game was put away');
+  await expect(card(sara)).not.toContainText('Waiting for');
+
+  // A newer service has a game that this build doesn't know.
+  await sara.route(/\/(messages|games)\b/, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll('"this_or_that"', '"backgammon"');
+    await route.fulfill({ response, body });
+  });
+  await sara.reload();
+  await expect(sara.getByTestId(/^j8-game-unknown/)).toHaveText('This game isn’t available right now');
+  await expect(sara.getByText('backgammon')).toHaveCount(0);
 });
 
 test('the games that are written: a line, two truths, three photos, songs and a birthday card', async ({

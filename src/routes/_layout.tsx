@@ -1,4 +1,5 @@
 import { useChatServices } from '@/chat/use-chat-services';
+import { useGameRequests } from '@/games/chat/game-requests';
 import { usePush } from '@/notifications/push/engine';
 import { usePointsPresence } from '@/rewards/points-presence';
 import { usePointsRecords } from '@/rewards/run';
@@ -12,6 +13,7 @@ function FeatureServices() {
   usePointsPresence();
   usePointsRecords();
   useChatServices();
+  useGameRequests();
   useReportDelivery();
   return null;
 }

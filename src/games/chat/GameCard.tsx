@@ -4,7 +4,7 @@ import { SystemLine } from '@/ui/bubbles/SystemLine';
 import { genderKey } from '@/i18n/labels';
 import type { Gender } from '@/core/wire/common';
 import type { ComposedKind, GameView } from '@/core/wire/games';
-import type { TextKey } from '@/i18n/translate';
+import { hasText, type TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 
 import type { CardContext, CardProps } from './card-context';
@@ -75,6 +75,9 @@ function LoadedCard(props: GameCardProps & { game: GameView }) {
   if (state === 'gone') return null;
   if (game.status === 'closed')
     return <SystemLine text={t('j5.game.closed')} testID={`j8-game-closed-${id}`} />;
+  // A newer service may know more kinds than this build.
+  if (!hasText(nameKey(kind)))
+    return <SystemLine text={t('j8.invite.unavailable')} testID={`j8-game-unknown-${id}`} />;
   if (game.kind === 'birthday_card') {
     return (
       <BirthdayCardView design={game.design} text={game.text} mine={mine} from={mine ? myName : peerName} />
@@ -114,6 +117,7 @@ function KindCard({ v, ctx, shell, onAddSong }: CardProps<GameView['kind']> & { 
     if (v.kind === 'playlist') return <Playlist v={v} ctx={ctx} onAdd={onAddSong} />;
     return (
       <Waiting
+        ctx={ctx}
         title={t('j5.game.theirTurn', { name: ctx.peerName })}
         sub={t(`j5.game.thinking.${genderKey(ctx.gender)}`)}
       />

@@ -7,20 +7,17 @@ import {
 } from '@tanstack/react-query';
 import { useState } from 'react';
 
-import { track } from '@/core/telemetry/analytics';
 import { newClientId } from '@/core/client-id';
-import { ApiError } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { GameInvitation, GameMove, GameView, ThreadGameKind } from '@/core/wire/games';
-import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
+import { inviteKey, moveKey, type Invite, type Play } from './game-requests';
 import { gamesWire } from './games-api';
 import { createMoveIds } from './move-ids';
 
 const FRESH_MS = 2_000;
-const ANSWERS: GameMove['type'][] = ['answer', 'guess', 'song', 'xo', 'bottle'];
 
 const isHistory = ({ superseded, status }: GameView) =>
   superseded === true && status !== 'invited' && status !== 'active';
@@ -37,66 +34,43 @@ export function useGame(gameId: string, initial: GameView | null): GameView | un
   }).data;
 }
 
-const refresh = (queryKey: readonly unknown[]) => queryClient.invalidateQueries({ queryKey });
-
 /** Known at once, while a second tap can come before the controls are drawn as busy. */
 const underWay = (mutationKey: MutationKey) => queryClient.isMutating({ mutationKey }) > 0;
 
-export const isToneCheck = (error: unknown): boolean =>
-  error instanceof ApiError && error.code === 'tone_check';
-
-export type MoveCallbacks = MutateOptions<unknown, Error, GameMove>;
+export type MoveCallbacks = MutateOptions<unknown, Error, Play>;
 
 /** The moves of one game, one at a time. `round` is that of the bottle. */
 export function useGameMove(threadId: string, gameId: string, kind: ThreadGameKind, round?: number) {
-  const showError = useApiErrorToast();
   const [ids] = useState(createMoveIds);
-  const mutationKey = ['move', gameId];
-
-  const { mutate } = useMutation({
-    mutationKey,
-    mutationFn: (move: GameMove) => gamesWire.move(gameId, move, ids.idFor(move, round)),
-    onSuccess(_answer, { type }) {
-      ids.arrived();
-      if (ANSWERS.includes(type)) track('game_answer', { game: kind });
-      void refresh(keys.chat.thread(threadId));
-      // Waited for: until then the card would offer the turn that was just taken.
-      return refresh(keys.chat.game(gameId));
-    },
-    onError(error) {
-      void refresh(keys.chat.game(gameId));
-      if (!isToneCheck(error)) showError(error);
-    },
-  });
+  const mutationKey = moveKey(gameId);
+  const { mutate } = useMutation<unknown, Error, Play>({ mutationKey });
 
   // Asked of the cache: a move that waits for a connection outlives the card that made it.
   const sending = useMutationState({
     filters: { mutationKey, status: 'pending' },
-    select: ({ state }) => state.variables as GameMove,
+    select: ({ state }) => (state.variables as Play).move,
   }).at(0);
 
   function move(next: GameMove, callbacks?: MoveCallbacks): void {
-    if (!underWay(mutationKey)) mutate(next, callbacks);
+    if (underWay(mutationKey)) return;
+    const play = { threadId, gameId, kind, move: next, clientMoveId: ids.idFor(next, round) };
+    mutate(play, {
+      ...callbacks,
+      onSuccess(...arrived) {
+        ids.arrived();
+        callbacks?.onSuccess?.(...arrived);
+      },
+    });
   }
   return { move, sending: sending ?? null };
 }
 
-const inviteKey = (threadId: string) => ['invite', threadId];
-
 export function useInvite(threadId: string) {
-  const showError = useApiErrorToast();
-  const { mutate, isPending } = useMutation({
-    mutationKey: inviteKey(threadId),
-    mutationFn: (invitation: GameInvitation) => gamesWire.invite(threadId, invitation, newClientId()),
-    onSuccess(_answer, { kind }) {
-      track('game_start', { game: kind });
-      return refresh(keys.chat.thread(threadId));
-    },
-    onError: (error) => showError(error),
-  });
+  const mutationKey = inviteKey(threadId);
+  const { mutate, isPending } = useMutation<unknown, Error, Invite>({ mutationKey });
 
   function invite(invitation: GameInvitation, onSuccess?: () => void): void {
-    if (!underWay(inviteKey(threadId))) mutate(invitation, { onSuccess });
+    if (!underWay(mutationKey)) mutate({ threadId, invitation, clientId: newClientId() }, { onSuccess });
   }
   return { invite, inviting: isPending };
 }

@@ -213,6 +213,8 @@ export const j5 = {
   'j5.guess.waiting.other': 'Your guess is in. You’ll see it together when they answer.',
   'j5.guess.right': 'You guessed it! {answer}.',
   'j5.guess.result': 'You guessed {guess}; {name} said {answer}.',
+  'j5.guess.theirs.right': '{name} guessed it! {answer}.',
+  'j5.guess.theirs.result': '{name} guessed {guess}; you said {answer}.',
   'j5.photos.p.low_then_better': '“The place where {name} felt low, then better.”',
   'j5.photos.p.happiest': '“The place where {name} was happiest.”',
   'j5.photos.p.surprised': '“The place where {name} was most surprised.”',

@@ -213,6 +213,8 @@ export const j5 = {
   'j5.guess.waiting.other': 'حدست رسید. وقتی جواب بده، با هم می‌بینید.',
   'j5.guess.right': 'درست حدس زدی: {answer}.',
   'j5.guess.result': 'حدس تو: {guess} · جواب {name}: {answer}',
+  'j5.guess.theirs.right': '{name} درست حدس زد: {answer}.',
+  'j5.guess.theirs.result': 'حدس {name}: {guess} · جواب تو: {answer}',
   'j5.photos.p.low_then_better': '«جایی که {name} حالش بد بود، بعد بهتر شد.»',
   'j5.photos.p.happiest': '«جایی که {name} از همیشه خوشحال‌تر بود.»',
   'j5.photos.p.surprised': '«جایی که {name} از همیشه بیشتر غافلگیر شد.»',

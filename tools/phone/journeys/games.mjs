@@ -64,6 +64,8 @@ journey('invitations that are written: two truths in the picker, then a birthday
   const today = new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Tehran' });
   const { memberId: peerId } = await control('/accounts', {
     gender: 'man',
+    // His day in this calendar isn't always the same in the other.
+    locale: 'en',
     birthDate: `1996${today.slice(4)}`,
   });
   const { threadId } = await control('/threads', { members: [state.account.memberId, peerId] });

@@ -8,7 +8,7 @@ import { Txt } from '@/ui/Txt';
 
 import { ToneDialog } from '../../ToneDialog';
 import type { CardContext } from '../card-context';
-import { isToneCheck } from '../game-state';
+import { isToneCheck } from '../game-requests';
 import { ActionRow, CardButton } from '../kit/actions';
 import { charCount } from '../wording';
 

@@ -9,7 +9,7 @@ import { Txt } from '@/ui/Txt';
 import type { CardContext, CardProps } from '../card-context';
 import { ActionRow, CardButton } from '../kit/actions';
 import { CardShell } from '../kit/CardShell';
-import { CardLine, Question, Written } from '../kit/lines';
+import { CardLine, PutAway, Question, Written } from '../kit/lines';
 import { useTurnName } from '../wording';
 import { BottleAnswer } from './BottleAnswer';
 import { SPIN_MS, SpinningBottle } from './SpinningBottle';
@@ -41,6 +41,7 @@ export function BottleCard({ v, ctx, shell }: CardProps<'bottle'>) {
   function sub() {
     if (spinning) return t('j8.bottle.spinning');
     if (v.status === 'done') return t('j8.bottle.over');
+    if (!live) return undefined;
     if (awaiting) return round.toMe ? t('j8.bottle.toYou') : t('j8.bottle.toThem', { name });
     if (round?.skipped) return t('j8.bottle.skipped');
     return v.nextSpinIsMine ? t('j8.bottle.yourSpin') : t('j8.bottle.nextSpin', { name: turnName });
@@ -56,7 +57,7 @@ export function BottleCard({ v, ctx, shell }: CardProps<'bottle'>) {
         <Question align="center" testID="j8-bottle-question">
           {question}
         </Question>
-        {round.toMe && live ? (
+        {!live ? null : round.toMe ? (
           <BottleAnswer key={v.rounds} ctx={ctx} />
         ) : (
           <CardLine align="center">{t('j8.bottle.waitAnswer', { name })}</CardLine>
@@ -72,6 +73,7 @@ export function BottleCard({ v, ctx, shell }: CardProps<'bottle'>) {
         <SpinningBottle rounds={v.rounds} toMe={round?.toMe ?? true} />
       )}
       {!spinning && body()}
+      {ctx.closed && v.status === 'active' && <PutAway />}
       {live && !spinning && !awaiting && (
         <ActionRow>
           {v.nextSpinIsMine && (

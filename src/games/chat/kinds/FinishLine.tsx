@@ -39,7 +39,7 @@ export function FinishLine({ v, ctx }: BodyProps<'finish_line'>) {
     );
   }
 
-  if (!v.yourTurn || ctx.closed) return <WaitingFor name={ctx.peerName} sub={t('j5.line.waiting')} />;
+  if (!v.yourTurn || ctx.closed) return <WaitingFor ctx={ctx} sub={t('j5.line.waiting')} />;
 
   return (
     <>

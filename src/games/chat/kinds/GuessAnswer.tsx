@@ -24,17 +24,14 @@ export function GuessAnswer({ v, ctx }: BodyProps<'guess_answer'>) {
 
   if (v.status === 'done') {
     const right = v.own === v.guess;
-    const told = {
-      answer: optionText(v.own),
-      guess: optionText(v.guess),
-      name: sender ? t('j5.game.you') : name,
-    };
+    const outcome = right ? 'right' : 'result';
+    const told = { answer: optionText(v.own), guess: optionText(v.guess), name };
     return (
       <>
         {question}
         {right && <MeetArc />}
         <Txt size={15.5} align={right ? 'center' : 'start'}>
-          {t(right ? 'j5.guess.right' : 'j5.guess.result', told)}
+          {t(sender ? `j5.guess.theirs.${outcome}` : `j5.guess.${outcome}`, told)}
         </Txt>
         <PlayAgain ctx={ctx} />
       </>
@@ -42,9 +39,7 @@ export function GuessAnswer({ v, ctx }: BodyProps<'guess_answer'>) {
   }
 
   if (!v.yourTurn || ctx.closed) {
-    return (
-      <WaitingFor name={name} sub={sender ? undefined : t(`j5.guess.waiting.${genderKey(ctx.gender)}`)} />
-    );
+    return <WaitingFor ctx={ctx} sub={sender ? undefined : t(`j5.guess.waiting.${genderKey(ctx.gender)}`)} />;
   }
 
   return (

@@ -45,7 +45,7 @@ export function ThisOrThat({ v, ctx }: BodyProps<'this_or_that'>) {
       </>
     );
   }
-  if (!asked) return <WaitingFor name={ctx.peerName} />;
+  if (!asked) return <WaitingFor ctx={ctx} />;
 
   const answer = (option: string) => {
     feedback('select');

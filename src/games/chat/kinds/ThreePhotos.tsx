@@ -43,7 +43,7 @@ export function ThreePhotos({ v, ctx }: BodyProps<'three_photos'>) {
     );
   }
 
-  if (!v.yourTurn || ctx.closed) return <WaitingFor name={ctx.peerName} />;
+  if (!v.yourTurn || ctx.closed) return <WaitingFor ctx={ctx} />;
 
   return (
     <>

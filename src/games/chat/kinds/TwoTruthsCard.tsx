@@ -34,6 +34,7 @@ export function TwoTruthsCard({ v, ctx, shell }: CardProps<'two_truths'>) {
     return (
       <CardShell {...shell}>
         <Waiting
+          ctx={ctx}
           title={t('j8.truths.waiting', { name: ctx.peerName })}
           sub={t(`j8.truths.waitingSub.${genderKey(ctx.gender)}`)}
         />

@@ -4,7 +4,7 @@ import { feedback } from '@/ui/feedback';
 import type { CardProps } from '../card-context';
 import { PlayAgain } from '../kit/actions';
 import { CardShell } from '../kit/CardShell';
-import { CardLine } from '../kit/lines';
+import { CardLine, PutAway } from '../kit/lines';
 import { useTurnName } from '../wording';
 import { XoBoard } from './XoBoard';
 
@@ -19,6 +19,7 @@ export function XoCard({ v, ctx, shell }: CardProps<'xo'>) {
   function sub() {
     if (winner) return t('j8.xo.line', { mark: winner.toUpperCase() });
     if (v.outcome === 'draw') return t('j8.xo.draw');
+    if (ctx.closed) return undefined;
     if (v.yourTurn) return t('j8.xo.yourTurn', { mark: v.mark.toUpperCase() });
     return t('j8.xo.theirTurn', { name: turnName });
   }
@@ -35,7 +36,8 @@ export function XoCard({ v, ctx, shell }: CardProps<'xo'>) {
         line={line}
         onPlay={v.yourTurn && !ctx.closed && !over && !ctx.busy ? play : undefined}
       />
-      {!over && !v.yourTurn && (
+      {!over && ctx.closed && <PutAway />}
+      {!over && !ctx.closed && !v.yourTurn && (
         <CardLine align="center" testID="j8-xo-waiting">
           {t('j8.xo.waiting', { name: ctx.peerName })}
         </CardLine>

@@ -6,6 +6,8 @@ import { ArcLoader } from '@/ui/controls/loaders';
 import { useTheme } from '@/ui/theme';
 import { Txt, type TxtProps } from '@/ui/Txt';
 
+import type { CardContext } from '../card-context';
+
 export function CardLine(props: TxtProps) {
   return <Txt size={13.5} lh={useI18n().lang === 'fa' ? 24 : 20} color="fg2" {...props} />;
 }
@@ -21,7 +23,20 @@ export function Written({ children, ...text }: TxtProps & { children: string }) 
   );
 }
 
-export function Waiting({ title, sub }: { title: string; sub: string }) {
+/** An unfinished game of a conversation that has ended. */
+export function PutAway() {
+  const { t } = useI18n();
+  return <CardLine testID="j8-game-over">{t('j5.game.closed')}</CardLine>;
+}
+
+interface WaitingProps {
+  ctx: Pick<CardContext, 'closed'>;
+  title: string;
+  sub: string;
+}
+
+export function Waiting({ ctx, title, sub }: WaitingProps) {
+  if (ctx.closed) return <PutAway />;
   return (
     <View style={styles.waiting}>
       <View style={styles.row}>
@@ -36,9 +51,10 @@ export function Waiting({ title, sub }: { title: string; sub: string }) {
 }
 
 /** The member has done their part. */
-export function WaitingFor({ name, sub }: { name: string; sub?: string }) {
+export function WaitingFor({ ctx, sub }: { ctx: CardContext; sub?: string }) {
   const { t } = useI18n();
-  return <Waiting title={t('j5.game.waitingFor', { name })} sub={sub ?? t('j5.game.waiting.sub')} />;
+  const title = t('j5.game.waitingFor', { name: ctx.peerName });
+  return <Waiting ctx={ctx} title={title} sub={sub ?? t('j5.game.waiting.sub')} />;
 }
 
 interface AnswerCardProps {
