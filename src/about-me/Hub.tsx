@@ -102,7 +102,7 @@ export function Hub({ me, onBack, onContinue, onLater, inSetup = false, busy = f
         <SubLine count={filled.length} />
       </View>
       <RequiredLine me={me} job={job} city={city} />
-      <HubPreview me={me} job={job} city={city} />
+      <HubPreview me={me} job={me.job?.key === 'undisclosed' ? null : job} city={city} />
       <View style={styles.row}>
         <Txt v="groupLabel" color="fg3">
           {t('about.hub.optional')}

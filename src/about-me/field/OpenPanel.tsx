@@ -9,8 +9,8 @@ import { IconTile } from '@/ui/atoms/IconTile';
 import { Card } from '@/ui/Card';
 import { DownChevron } from '@/ui/glyphs/small-glyphs';
 import { D, E, RM_FADE, useRm } from '@/ui/motion';
-import { useScrollHost } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
+import { useOpened } from '@/ui/use-opened';
 
 import { VISIBLE_KEY, type Field } from '../fields';
 import { FIELD_ICON } from '../icons';
@@ -45,6 +45,7 @@ const QUESTIONS: Partial<Record<Field, TextKey>> = {
 export function OpenPanel({ field, draft, set }: PickerProps & { field: AccordionField }) {
   const { t } = useI18n();
   const folding = useFoldDown();
+  const panel = useOpened();
   const [settled, setSettled] = useState(0);
   const Picker = PICKERS[field];
   const question = QUESTIONS[field];
@@ -55,7 +56,7 @@ export function OpenPanel({ field, draft, set }: PickerProps & { field: Accordio
   };
 
   return (
-    <Animated.View testID={`about-acc-open-${field}`} style={[styles.hinge, folding]}>
+    <Animated.View ref={panel} testID={`about-acc-open-${field}`} style={[styles.hinge, folding]}>
       <Card padding={14} gap={12} radius={20}>
         <View accessible accessibilityRole="header" aria-expanded style={styles.header}>
           {field === 'height' || field === 'weight' ? (
@@ -84,16 +85,14 @@ export function OpenPanel({ field, draft, set }: PickerProps & { field: Accordio
   );
 }
 
-/** The panel folds down from its top edge, which it brings into view. */
+/** The panel folds down from its top edge. */
 function useFoldDown() {
   const rm = useRm();
-  const scroller = useScrollHost();
   const progress = useSharedValue(0);
 
   useEffect(() => {
-    scroller?.current?.scrollTo({ y: 0, animated: false });
     progress.set(withTiming(1, { duration: rm ? RM_FADE : D.base, easing: E.turn }));
-  }, [progress, rm, scroller]);
+  }, [progress, rm]);
 
   return useAnimatedStyle(() => ({
     opacity: progress.get(),

@@ -15,6 +15,7 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { fadeIn, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useOpened } from '@/ui/use-opened';
 
 import type { PickerProps } from '../field/draft';
 import { choiceText } from '../value-texts';
@@ -102,9 +103,10 @@ function LevelPanel({ language, level, onChange }: LevelPanelProps) {
   const { c } = useTheme();
   const { t } = useI18n();
   const rm = useRm();
+  const panel = useOpened();
   const title = t('about.lang.levelTitle', { lang: language });
   return (
-    <Animated.View entering={fadeIn(rm)} style={[styles.panel, { backgroundColor: c.fill }]}>
+    <Animated.View ref={panel} entering={fadeIn(rm)} style={[styles.panel, { backgroundColor: c.fill }]}>
       <Txt size={13} lh={21} weight={500} color="fg2">
         {title}
       </Txt>

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Draggable } from './Draggable';
 import { isLocal, MAX_PHOTOS, type GalleryItem } from './gallery-items';
 import { cellAt, cellCount, gridHeight, tileOf } from './grid-layout';
-import { AddTile, PhotoTile } from './PhotoTile';
+import { AddTile, PhotoTile, SelfieNote } from './PhotoTile';
 
 interface PhotoActions {
   onMenu?: (id: string) => void;
@@ -44,35 +44,39 @@ export function PhotoGrid({
   const cells = cellCount(items.length, slots);
   const free = Array.from({ length: cells - items.length }, (_, i) => items.length + i);
   const tile = tileOf(width);
+  const checked = verified && items.at(0)?.status === 'approved';
   return (
-    <View
-      testID={testID}
-      onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
-      style={width > 0 && { height: gridHeight(cells, tile) }}
-    >
-      {width > 0 &&
-        items.map((item, index) => (
-          <PhotoCell
-            key={item.key}
-            item={item}
-            index={index}
-            gridWidth={width}
-            checked={index === 0 && verified && item.status === 'approved'}
-            lifted={item.id === lifted}
-            target={item.id === target}
-            testID={`${testID}-${index}`}
-            {...actions}
-          />
-        ))}
-      {width > 0 &&
-        free.map((index) => {
-          const { x, y } = cellAt(index, tile);
-          return (
-            <View key={index} style={[styles.cell, tile, { start: x, top: y }]}>
-              <AddTile selfieSlot={index === 0} onAdd={onAdd} testID={`${testID}-add-${index}`} />
-            </View>
-          );
-        })}
+    <View>
+      <View
+        testID={testID}
+        onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
+        style={width > 0 && { height: gridHeight(cells, tile) }}
+      >
+        {width > 0 &&
+          items.map((item, index) => (
+            <PhotoCell
+              key={item.key}
+              item={item}
+              index={index}
+              gridWidth={width}
+              checked={index === 0 && checked}
+              lifted={item.id === lifted}
+              target={item.id === target}
+              testID={`${testID}-${index}`}
+              {...actions}
+            />
+          ))}
+        {width > 0 &&
+          free.map((index) => {
+            const { x, y } = cellAt(index, tile);
+            return (
+              <View key={index} style={[styles.cell, tile, { start: x, top: y }]}>
+                <AddTile selfieSlot={index === 0} onAdd={onAdd} testID={`${testID}-add-${index}`} />
+              </View>
+            );
+          })}
+      </View>
+      {checked && <SelfieNote />}
     </View>
   );
 }

@@ -184,7 +184,11 @@ function Settled({ checked, rejected, onMenu, testID }: SettledProps) {
           style={styles.corner}
         />
       )}
-      {checked && !rejected && <SelfieChip />}
+      {checked && !rejected && (
+        <View pointerEvents="none" style={styles.seen}>
+          <SelfieMark />
+        </View>
+      )}
     </>
   );
 }
@@ -205,24 +209,29 @@ function CornerMark() {
   );
 }
 
-function SelfieChip() {
+function SelfieMark() {
   const { c } = useTheme();
-  const { t } = useI18n();
   const rm = useRm();
   return (
-    <Animated.View entering={fadeIn(rm)} pointerEvents="none" style={styles.chip}>
-      <Txt size={12} lh={16} color={onPhoto.mark}>
-        {t('j3.photos.selfieChip')}
-        {'\u00a0'}
-        {/* In the line of the text, which needs the whole width of the tile. */}
-        <View style={styles.seen}>
-          <Svg width={10} height={10}>
-            <Circle cx={5} cy={5} r={4.2} stroke={onPhoto.ring} strokeWidth={1.2} fill="none" />
-            <Circle cx={5} cy={5} r={2} fill={c.verified} />
-          </Svg>
-        </View>
-      </Txt>
+    <Animated.View entering={fadeIn(rm)} aria-hidden pointerEvents="none" style={styles.chip}>
+      <Svg width={12} height={12} viewBox="0 0 10 10">
+        <Circle cx={5} cy={5} r={4.2} stroke={onPhoto.ring} strokeWidth={1.2} fill="none" />
+        <Circle cx={5} cy={5} r={2} fill={c.verified} />
+      </Svg>
     </Animated.View>
+  );
+}
+
+/** What the mark on the first photo means. It stands below the photos: on one it would cover the face. */
+export function SelfieNote() {
+  const { t } = useI18n();
+  return (
+    <View style={styles.note}>
+      <SelfieMark />
+      <Txt v="caption" color="fg2" style={styles.noteText}>
+        {t('j3.photos.selfieChip')}
+      </Txt>
+    </View>
   );
 }
 
@@ -247,17 +256,10 @@ const styles = StyleSheet.create({
   refusal: { ...StyleSheet.absoluteFill, borderWidth: 1.5, borderRadius: RADIUS },
   mark: { position: 'absolute', top: 6, start: 6 },
   mirrored: { transform: [{ scaleX: -1 }] },
-  chip: {
-    position: 'absolute',
-    bottom: 6,
-    start: 6,
-    maxWidth: '89%',
-    paddingVertical: 3,
-    paddingHorizontal: 4,
-    borderRadius: 10,
-    backgroundColor: onPhoto.chip,
-  },
-  seen: { width: 10, height: 10 },
+  chip: { padding: 5, borderRadius: 11, backgroundColor: onPhoto.chip },
+  seen: { position: 'absolute', bottom: 6, start: 6 },
+  note: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 8 },
+  noteText: { flexShrink: 1 },
   ring: {
     position: 'absolute',
     top: -6,

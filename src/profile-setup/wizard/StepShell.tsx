@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { OutOfReach } from '@/ui/OutOfReach';
+import { ScrollHost } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -46,6 +47,7 @@ export function StepShell({
   const insets = useSafeAreaInsets();
   const editing = useEditing();
   const { skipping = false } = useStepNav();
+  const scroller = useRef<ScrollView>(null);
 
   const sides = { paddingHorizontal: gutter };
   const ratio = compact || lang === 'fa' ? 1.5 : 1.3;
@@ -62,6 +64,7 @@ export function StepShell({
       )}
       <OutOfReach when={busy || skipping} style={styles.form}>
         <ScrollView
+          ref={scroller}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[styles.body, sides, { gap, paddingTop: gap }]}
         >
@@ -81,7 +84,7 @@ export function StepShell({
               {sub}
             </Txt>
           )}
-          {children}
+          <ScrollHost value={scroller}>{children}</ScrollHost>
         </ScrollView>
       </OutOfReach>
       {footer && <View style={sides}>{footer}</View>}

@@ -12,6 +12,7 @@ import { flatLook } from '@/ui/looks';
 import { unfold, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useOpened } from '@/ui/use-opened';
 
 import { Rising } from '../Rising';
 
@@ -31,11 +32,13 @@ export function InterestPanel({ parent, icon, picked, onToggle, onClose }: Inter
   const theme = useTheme();
   const { t } = useI18n();
   const rm = useRm();
+  const panel = useOpened();
   const label = t(`j3.int.${parent}`);
   const count = countUnder(parent, picked);
 
   return (
     <Animated.View
+      ref={panel}
       entering={unfold(rm)}
       testID={`interest-panel-${parent}`}
       style={[styles.panel, flatLook(theme, 'raised', 'selectedEdgeSoft')]}
