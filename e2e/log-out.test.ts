@@ -157,3 +157,52 @@ test('a deletion is refused, then taken once though no answer says so, and calle
   await press(page, 'restore-continue');
   await expect(page).toHaveURL('/home');
 });
+
+test('a service that ends the sign-in with the account asks nobody to log in again', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account();
+  await phone({ account: me, lang: 'en' });
+  await page.goto('/settings/pause');
+  await press(page, 'pause-delete');
+  await page.route('**/v1/account/delete', async (route) => {
+    const response = await route.fetch();
+    await service.control('/tokens', { memberId: me.memberId, action: 'revoke' });
+    const refused = page.waitForResponse('**/v1/auth/refresh');
+    await page.context().setOffline(true);
+    await page.context().setOffline(false);
+    await refused;
+    await route.fulfill({ response });
+  });
+  await press(page, 'delete-confirm');
+  await expect(page).toHaveURL('/welcome');
+  await expect(page.getByText(/^Your account will be deleted on/).first()).toBeVisible();
+  await expect(page.getByTestId('gate-session')).toHaveCount(0);
+});
+
+test('a report that waits goes at log out, which says that something is unsent', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ verified: true });
+  const { memberId: ben } = await account({ gender: 'man' });
+  await phone({ account: me, lang: 'en' });
+  await service.control('/faults', { path: `/users/${ben}/report`, method: 'POST', status: 502 });
+  await page.goto('/');
+  await expect(page).toHaveURL('/home');
+  await follow(page, `quorel://report/${ben}`);
+  await press(page, 'report-reason-fake');
+  await press(page, 'report-send');
+  await expect(page.getByTestId('report-kept')).toBeVisible();
+  await openSettings(page);
+  await press(page, 'settings-logout');
+  await expect(page.getByTestId('logout-dialog')).toContainText(en['j7.logout.unsent']);
+  await press(page, 'logout-confirm');
+  await expect(page).toHaveURL('/welcome');
+  expect(await service.control(`/reports?by=${me.memberId}`)).toMatchObject([{ reason: 'fake' }]);
+});
