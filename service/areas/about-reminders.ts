@@ -1,7 +1,7 @@
-import { SUGGEST } from '../../src/core/wire/about';
 import type { AboutReminders } from '@/core/wire/about';
 import type { AboutNudgeSetting } from '@/core/wire/profile';
 
+import { SUGGEST } from '../../src/core/wire/about';
 import { fieldsOf, flag, oneOf, optional, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';

@@ -1,3 +1,6 @@
+import type { AboutFacts, AboutPatch } from '@/core/wire/about';
+import type { AboutSection, MyProfile, OwnAbout, SpokenLanguage } from '@/core/wire/profile';
+
 import {
   ALCOHOL,
   BODY,
@@ -19,9 +22,6 @@ import {
 } from '../../src/core/wire/about';
 import { isBirthCountryAnswer } from '../../src/core/wire/birth-countries';
 import { ABOUT_SECTIONS } from '../../src/core/wire/profile';
-import type { AboutFacts, AboutPatch } from '@/core/wire/about';
-import type { AboutSection, MyProfile, OwnAbout, SpokenLanguage } from '@/core/wire/profile';
-
 import { fieldsOf, flag, integer, listOf, oneOf, optional, orNull, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
 import type { Area } from '../kit/service';

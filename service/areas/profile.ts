@@ -1,9 +1,9 @@
 import { toJalaali } from 'jalaali-js';
 
-import { PERSIAN_MONTHS } from '../../src/core/wire/common';
-import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
 import type { BasicFacts, MyProfile, OnboardingProgress, OnboardingStep } from '@/core/wire/profile';
 
+import { PERSIAN_MONTHS } from '../../src/core/wire/common';
+import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
 import type { Area, Service } from '../kit/service';
 import { whereaboutsOf } from './location/whereabouts';
 import { ageOf, perMember, signedIn, type Member } from './members';

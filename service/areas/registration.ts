@@ -1,7 +1,6 @@
 import { isValidJalaaliDate, toGregorian } from 'jalaali-js';
 
-import { GENDERS } from '../../src/core/wire/common';
-import { REGISTRATION_STEPS } from '../../src/core/wire/registration';
+import type { Gender } from '@/core/wire/common';
 import type {
   AgreementsRequest,
   BirthDateRequest,
@@ -10,8 +9,9 @@ import type {
   RegistrationStep,
   RegistrationStepAnswer,
 } from '@/core/wire/registration';
-import type { Gender } from '@/core/wire/common';
 
+import { GENDERS } from '../../src/core/wire/common';
+import { REGISTRATION_STEPS } from '../../src/core/wire/registration';
 import { fieldsOf, flag, integer, oneOf, optional, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';

@@ -1,5 +1,5 @@
-import type { LocaleSettings, NotificationSwitches, PrivacySettings } from '@/core/wire/settings';
 import type { Hints } from '@/core/wire/registration';
+import type { LocaleSettings, NotificationSwitches, PrivacySettings } from '@/core/wire/settings';
 
 import { fieldsOf, flag, oneOf, optional, text } from '../kit/fields';
 import type { Area } from '../kit/service';

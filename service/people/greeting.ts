@@ -1,7 +1,8 @@
+import type { Gender } from '@/core/wire/common';
+
 import { addMessage, startConversation } from '../areas/chat/conversations';
 import { membersOf, type Member } from '../areas/members';
 import type { Service } from '../kit/service';
-import type { Gender } from '@/core/wire/common';
 import { PEOPLE } from './people';
 
 /** Two people whom the newcomer wants to see: one has written, one waits for a first word. */

@@ -1,8 +1,7 @@
-import type { MyProfile } from '@/core/wire/profile';
-import { useI18n } from '@/i18n/use-i18n';
 import type { ProfileSection } from '@/core/profile/completeness';
-
+import type { MyProfile } from '@/core/wire/profile';
 import { useJobLabel, useLabels } from '@/i18n/labels';
+import { useI18n } from '@/i18n/use-i18n';
 
 /** One line that sums up each section of the own profile. */
 export function useSectionValues(me: MyProfile, city: string | null): Record<ProfileSection, string> {

@@ -2,11 +2,11 @@ import { UNDISCLOSED } from '@/core/wire/about';
 import { BIRTH_COUNTRY_UNDISCLOSED } from '@/core/wire/birth-countries';
 import type { PublicAbout } from '@/core/wire/discover';
 import type { OwnAbout, SpokenLanguage } from '@/core/wire/profile';
+import { aboutValue } from '@/i18n/labels';
 import { translate, type Lang } from '@/i18n/translate';
 
 import { countryName } from './countries';
 import type { Field } from './fields';
-import { aboutValue } from '@/i18n/labels';
 
 /** An answer in the words of a family of texts; one that only a newer service knows reads as it is. */
 export function choiceText(lang: Lang, family: string, value: string): string {

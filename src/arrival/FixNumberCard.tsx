@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated';
 import { phoneFault, requestOutcome } from '@/core/phone';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
+import { usePhoneInput } from '@/ui/fields/phone-input';
 import { TextField } from '@/ui/fields/TextField';
 import { DL } from '@/ui/motion';
 import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
@@ -13,7 +14,6 @@ import { useTheme } from '@/ui/theme';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { requestCode, type OtpSession } from './otp-session';
-import { usePhoneInput } from '@/ui/fields/phone-input';
 import { changeDraft } from './registration/draft';
 import { showPhone } from './registration/phone-entry';
 

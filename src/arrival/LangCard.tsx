@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import type { Lang } from '@/core/prefs';
-import { useTiming } from '@/ui/use-timing';
 import { DotSpring } from '@/ui/DotSpring';
 import { Icon } from '@/ui/Icon';
 import { D, E, rise, RM_FADE, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useTiming } from '@/ui/use-timing';
 
 import { LangScope } from './LangScope';
 

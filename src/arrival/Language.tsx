@@ -5,8 +5,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { track } from '@/core/telemetry/analytics';
 import { deviceLang, type Lang } from '@/core/prefs';
+import { track } from '@/core/telemetry/analytics';
 import { ltr } from '@/i18n/bidi';
 import { translate, type TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';

@@ -13,6 +13,7 @@ import { useHardwareBack } from '@/shell/use-hardware-back';
 import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
 import { ArcLoader } from '@/ui/controls/loaders';
+import { PhoneBox } from '@/ui/fields/PhoneBox';
 import { TextLink } from '@/ui/links';
 import { fadeIn, useRm } from '@/ui/motion';
 import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
@@ -20,7 +21,6 @@ import { StoryGround } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 
 import { rememberedNational } from './otp-session';
-import { PhoneBox } from '@/ui/fields/PhoneBox';
 import { PhoneField } from './PhoneField';
 import { RateLimited } from './RateLimited';
 import { RegScreen } from './registration/kit/RegScreen';

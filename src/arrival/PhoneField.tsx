@@ -2,11 +2,10 @@ import { useState, type Ref } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
 import { useInputLook } from '@/ui/fields/input-look';
-import { Txt } from '@/ui/Txt';
-
 import { usePhoneInput } from '@/ui/fields/phone-input';
 import { PhoneBox } from '@/ui/fields/PhoneBox';
 import { useSeen } from '@/ui/sight';
+import { Txt } from '@/ui/Txt';
 
 interface PhoneFieldProps {
   /** Up to ten digits, without the leading zero. */

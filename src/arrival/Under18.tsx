@@ -1,8 +1,8 @@
-import { StopScreen } from './StopScreen';
 import { useI18n } from '@/i18n/use-i18n';
 import { exitApp } from '@/platform/back-button';
 import { useHardwareBack } from '@/shell/use-hardware-back';
 
+import { StopScreen } from './StopScreen';
 import { StepsTo18 } from './scenes/StepsTo18';
 
 /** The end of the road for somebody under 18. Their account is gone already. */

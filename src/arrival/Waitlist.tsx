@@ -11,8 +11,8 @@ import { TextLink } from '@/ui/links';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/toast';
 import { useSeen } from '@/ui/sight';
-import { useSupportContact } from '@/ui/use-support-contact';
 import { useSingleFlight } from '@/ui/use-single-flight';
+import { useSupportContact } from '@/ui/use-support-contact';
 
 import { RegScreen } from './registration/kit/RegScreen';
 import { WaitlistScene } from './scenes/WaitlistScene';

@@ -12,8 +12,8 @@ import { Chip } from '@/ui/atoms/Chip';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
 import { NoteField } from '@/ui/fields/NoteField';
-import { Sheet } from '@/ui/overlay/Sheet';
 import { OutOfReach } from '@/ui/OutOfReach';
+import { Sheet } from '@/ui/overlay/Sheet';
 import { Txt } from '@/ui/Txt';
 
 import { useSendInterest } from './use-send-interest';

@@ -4,9 +4,9 @@ import type { ReactElement } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { monthName, useLabels } from '@/i18n/labels';
 import type { ProfileCard } from '@/core/wire/discover';
 import { NO_PET } from '@/core/wire/profile-options';
+import { monthName, useLabels } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { PETS } from '@/profile-setup/options';
 import { StatusPill } from '@/ui/atoms/StatusPill';

@@ -2,10 +2,10 @@ import { createContext, memo, use, useRef, useState, type ComponentProps, type R
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { AboutChips } from '@/about-me/AboutChips';
-import { pronounKey, useLabels } from '@/i18n/labels';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { ElementReaction, InterestElement } from '@/core/wire/interest';
 import type { ProfilePrompt } from '@/core/wire/profile';
+import { pronounKey, useLabels } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { usePrefetched } from '@/ui/Photo';
 import { Txt } from '@/ui/Txt';

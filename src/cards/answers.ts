@@ -1,10 +1,10 @@
-import { track } from '@/core/telemetry/analytics';
-import { queryClient } from '@/core/query-client';
-import { keys } from '@/core/query-keys';
-import type { InterestedInYou } from '@/core/wire/insights';
-import type { InterestElement, LikeResult, PassResult, ShortPerson } from '@/core/wire/interest';
 import { discoverApi } from '@/core/deck/discover-api';
 import { useFeed } from '@/core/deck/feed-store';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { track } from '@/core/telemetry/analytics';
+import type { InterestedInYou } from '@/core/wire/insights';
+import type { InterestElement, LikeResult, PassResult, ShortPerson } from '@/core/wire/interest';
 import { without } from '@/safety/without-person';
 
 import { playApi } from './play/play-api';

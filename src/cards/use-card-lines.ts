@@ -1,5 +1,5 @@
-import { useLabels } from '@/i18n/labels';
 import type { CardBoth, ProfileCard } from '@/core/wire/discover';
+import { useLabels } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 
 /** What two people share, in one line; null when that is nothing. */

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { ltr } from '@/i18n/bidi';
 import { REACTIONS } from '@/core/wire/interest';
+import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
-import { TABS } from '@/shell/route-table';
 import { Bell } from '@/notifications/Bell';
 import { PointsChip } from '@/rewards/PointsChip';
+import { TABS } from '@/shell/route-table';
 import { TabBar } from '@/shell/tabs/TabBar';
 import { GlanceAvatar } from '@/ui/atoms/GlanceAvatar';
 import { Button } from '@/ui/controls/Button';

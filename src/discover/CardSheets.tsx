@@ -5,9 +5,9 @@ import { shortPerson } from '@/cards/mutual-store';
 import type { ProfileCard } from '@/core/wire/discover';
 import { BlockDialog } from '@/safety/BlockDialog';
 import { reportHref, unsafeHref } from '@/safety/report-links';
+import { ReportMenu, type ReportChoice } from '@/safety/ReportMenu';
 
 import type { CardActions } from './card-actions';
-import { ReportMenu, type ReportChoice } from '@/safety/ReportMenu';
 
 /** The card stays once nothing is open, so that its name doesn't vanish from a closing sheet. */
 export interface CardSheet {

@@ -2,11 +2,11 @@ import { useState, type Ref } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import { useStore } from 'zustand';
 
+import { ActionBar, type LentBar } from '@/cards/ActionBar';
 import type { ProfileCard } from '@/core/wire/discover';
 import { useHint } from '@/shell/hints';
 import { OutOfReach } from '@/ui/OutOfReach';
 
-import { ActionBar, type LentBar } from '@/cards/ActionBar';
 import type { CardActions } from './card-actions';
 import { isAtFirst, type FeedPlace } from './feed/feed-rows';
 import { InterestArc } from './feed/InterestArc';

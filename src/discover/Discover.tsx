@@ -7,10 +7,10 @@ import { useShallow } from 'zustand/react/shallow';
 
 import { useTotSomeonePerson } from '@/cards/play/use-tot-someone';
 import type { TapPoint } from '@/cards/Sparkle';
+import { useFeed } from '@/core/deck/feed-store';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
 import { useVerifyGate } from '@/identity/use-verify-gate';
-import { useProximity } from './location/use-proximity';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
 import { storeFirstLoad } from '@/shell/first-load';
@@ -19,13 +19,13 @@ import { useRm } from '@/ui/motion';
 import { useTabReselect } from '@/ui/tab-reselect';
 import { useTheme } from '@/ui/theme';
 
+import { useProximity } from './location/use-proximity';
 import { BleedingPhoto } from './BleedingPhoto';
 import { CardSheets, type CardSheet } from './CardSheets';
 import { DeckBar } from './DeckBar';
 import { HEADER_HEIGHT } from './DiscoverHeader';
 import { DiscoverSheets, type PreferencesLevel } from './DiscoverSheets';
 import { DeckEnd } from './ends/DeckEnd';
-import { useFeed } from '@/core/deck/feed-store';
 import { isAtFirst, targetAt, type FeedPlace } from './feed/feed-rows';
 import { FeedList } from './feed/FeedList';
 import { FeedSkeleton } from './feed/FeedSkeleton';

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { HeaderPointsChip } from '@/rewards/HeaderPointsChip';
 import { Bell } from '@/notifications/Bell';
 import { useNotificationsUnread } from '@/notifications/dots';
+import { HeaderPointsChip } from '@/rewards/HeaderPointsChip';
 import { Lockup, Mark } from '@/ui/brand';
 import { DotSpring } from '@/ui/DotSpring';
 import { Dg } from '@/ui/glyphs/glyphs';
@@ -15,6 +15,7 @@ import { useTheme } from '@/ui/theme';
 
 import { filtersChanged } from './preferences/filters-model';
 import { useOwnFilters } from './preferences/use-own-filters';
+import { PeopleSearchAction } from './search/PeopleSearchAction';
 
 export const HEADER_HEIGHT = 44;
 const LOCKUP_WIDTH = 128;
@@ -28,14 +29,7 @@ export function DiscoverHeader({ onFilters }: { onFilters: () => void }) {
   return (
     <View style={styles.header}>
       <Brand />
-      <PressableScale
-        accessibilityLabel={t('search.people.open')}
-        onPress={() => router.push('/discover/search')}
-        testID="discover-search"
-        style={styles.button}
-      >
-        <Dg name="search" size={22} />
-      </PressableScale>
+      <PeopleSearchAction />
       <HeaderPointsChip />
       <Bell unread={unread} onPress={() => router.push('/notifications')} testID="bell" />
       <PressableScale

@@ -1,8 +1,8 @@
 import { router, type Href } from 'expo-router';
 
-import type { useProximity } from './location/use-proximity';
-
 import { useFeed } from '@/core/deck/feed-store';
+
+import type { useProximity } from './location/use-proximity';
 import { CityPickerSheet } from './location/CityPickerSheet';
 import { LocationSheet } from './location/LocationSheet';
 import { NewGlanceSheet } from './overlays/NewGlanceSheet';

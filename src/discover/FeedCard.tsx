@@ -4,14 +4,14 @@ import { useStore } from 'zustand';
 
 import { PersonCard } from '@/cards/PersonCard';
 import type { TapPoint } from '@/cards/Sparkle';
+import { useFeed } from '@/core/deck/feed-store';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMyLocation } from '@/shell/location/location-api';
 import { useHint } from '@/shell/hints';
+import { useMyLocation } from '@/shell/location/location-api';
 
 import type { CardActions } from './card-actions';
-import { useFeed } from '@/core/deck/feed-store';
 import { CardMotion } from './feed/CardMotion';
 import { bandLine, daysSince } from './location/band-line';
 import { ELEMENT_HINT } from './use-card-actions';

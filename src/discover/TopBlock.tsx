@@ -1,15 +1,15 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
+import { useFeed } from '@/core/deck/feed-store';
+import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { PendingStrip } from '@/identity/PendingStrip';
-import type { useProximity } from './location/use-proximity';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { OfflineSlot } from '@/ui/states/OfflineSlot';
 
+import type { useProximity } from './location/use-proximity';
 import { DiscoverHeader } from './DiscoverHeader';
-import { useFeed } from '@/core/deck/feed-store';
-import { cityIn } from '@/i18n/labels';
 import { LocationBanner } from './location/LocationBanner';
 
 const GUTTER = 18;

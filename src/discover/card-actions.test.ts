@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
 import { useMutualMoment } from '@/cards/mutual-store';
-
-import { createCardActions, UNDO_MS, type CardActions } from './card-actions';
 import { useFeed } from '@/core/deck/feed-store';
 import { cardsOf, holdRequests } from '@/core/deck/test-deck';
+
+import { createCardActions, UNDO_MS, type CardActions } from './card-actions';
 
 vi.mock('expo-router', () => ({ router: { push: () => {} } }));
 vi.mock('@/ui/feedback', () => ({ feedback: () => {} }));

@@ -3,11 +3,10 @@ import { useEffect, useRef, useState } from 'react';
 
 import { momentLater } from '@/cards/mutual-store';
 import { openMoment } from '@/cards/open-moment';
+import { discoverApi } from '@/core/deck/discover-api';
 import type { InterestedSheet, MutualMoment } from '@/core/wire/interest';
 import { presentOnOpen, sheetClosed } from '@/shell/tabs/open-sheets';
 import { feedback } from '@/ui/feedback';
-
-import { discoverApi } from '@/core/deck/discover-api';
 
 interface Shown {
   /** Stays while its sheet slides away. */

@@ -2,10 +2,10 @@ import { useState } from 'react';
 
 import { AboutFeedCard } from '@/about-me/AboutFeedCard';
 import { useAboutFeedCard } from '@/about-me/use-about-feed-card';
+import type { LentBar } from '@/cards/ActionBar';
 import { SaidFeedCard } from '@/cards/play/SaidFeedCard';
 import { TotSomeoneCard } from '@/cards/play/TotSomeoneCard';
 
-import type { LentBar } from '@/cards/ActionBar';
 import type { Extra } from './feed/feed-rows';
 
 /** The index of the person each follows, counted from the first that the screen showed. */

@@ -2,11 +2,11 @@ import { Image } from 'expo-image';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 
+import { useFeed } from '@/core/deck/feed-store';
 import { useSignedIn } from '@/core/session';
-import { limitOver } from './day-limit';
 import { onAppPhase } from '@/platform/lifecycle';
 
-import { useFeed } from '@/core/deck/feed-store';
+import { limitOver } from './day-limit';
 import type { FeedPlace } from './feed/feed-rows';
 
 /** After this long away the pictures' addresses may have run out. */

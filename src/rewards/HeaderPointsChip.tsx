@@ -3,15 +3,15 @@ import { router, useIsFocused } from 'expo-router';
 import { useRef, useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 
-import { track } from '@/core/telemetry/analytics';
 import { lastTouchPoint, msSinceInput } from '@/core/presence';
 import { useRealtimeEvent } from '@/core/realtime';
+import { track } from '@/core/telemetry/analytics';
 import type { PointsSummary } from '@/core/wire/points';
 import { useI18n } from '@/i18n/use-i18n';
-import { PointsChip } from './PointsChip';
 import { feedback } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
 
+import { PointsChip } from './PointsChip';
 import { EarnRide, type Ride } from './EarnRide';
 import { usePointsSummary } from './points-api';
 import { chipBalance, stationProgress } from './points-math';

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
+import { useInputLook } from '@/ui/fields/input-look';
 import { usePhoneInput } from '@/ui/fields/phone-input';
 import { PhoneBox } from '@/ui/fields/PhoneBox';
-import { useInputLook } from '@/ui/fields/input-look';
 import { FIELD_RADIUS } from '@/ui/fields/rings';
 import { D, E, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';

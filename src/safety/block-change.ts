@@ -1,9 +1,9 @@
 import { threadQuery, threadsQuery } from '@/core/chat/chat-api';
+import { useFeed } from '@/core/deck/feed-store';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { sessionNumber } from '@/core/session';
 import type { Relation } from '@/core/wire/safety';
-import { useFeed } from '@/core/deck/feed-store';
 
 import { noteBlocked, tellBlock, useJustBlocked } from './just-blocked';
 import { blockedQuery, relationQuery } from './safety-api';

@@ -1,8 +1,8 @@
 import { router, type ErrorBoundaryProps } from 'expo-router';
 import { useEffect } from 'react';
 
-import { reportError } from '@/core/telemetry/crash-reporter';
 import { queryClient } from '@/core/query-client';
+import { reportError } from '@/core/telemetry/crash-reporter';
 import { hideLaunchSplash } from '@/platform/view/splash';
 
 import { ErrorGate } from './gates/ErrorGate';

@@ -1,11 +1,11 @@
+import { usePrefs } from '@/core/prefs';
+import { haptic, type Haptic } from '@/platform/haptics';
+import { loadSound, setUpSound, type Sound } from '@/platform/media/sound';
+
 import glanceSound from '../../assets/sounds/quorel-glance.wav';
 import shortSound from '../../assets/sounds/quorel-glance-short.wav';
 import softSound from '../../assets/sounds/quorel-glance-soft.wav';
 import winkSound from '../../assets/sounds/quorel-wink.wav';
-
-import { usePrefs } from '@/core/prefs';
-import { haptic, type Haptic } from '@/platform/haptics';
-import { loadSound, setUpSound, type Sound } from '@/platform/media/sound';
 
 const SOUNDS = { glance: glanceSound, short: shortSound, soft: softSound, wink: winkSound };
 type SoundName = keyof typeof SOUNDS;

@@ -1,7 +1,5 @@
 import type { FastifyRequest } from 'fastify';
 
-import { REACTIONS } from '../../../src/core/wire/interest';
-import { NOTE_MAX } from '../../../src/core/wire/play';
 import type {
   InterestElement,
   InterestedSheet,
@@ -11,6 +9,8 @@ import type {
   UndoPassResult,
 } from '@/core/wire/interest';
 
+import { REACTIONS } from '../../../src/core/wire/interest';
+import { NOTE_MAX } from '../../../src/core/wire/play';
 import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

@@ -1,6 +1,6 @@
-import { REACHES } from '../../../src/core/wire/discover';
 import type { Filters, Reach } from '@/core/wire/discover';
 
+import { REACHES } from '../../../src/core/wire/discover';
 import type { Service } from '../../kit/service';
 import { conversationsWith } from '../chat/conversations';
 import { membersOf, perMember, type Member } from '../members';

@@ -1,6 +1,6 @@
-import { REACHES } from '../../../src/core/wire/discover';
 import type { Deck, Filters, FiltersEstimate } from '@/core/wire/discover';
 
+import { REACHES } from '../../../src/core/wire/discover';
 import { fieldsOf, integer, listOf, optional, orNull, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

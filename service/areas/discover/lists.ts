@@ -1,4 +1,3 @@
-import { GLANCE_SEGMENTS } from '../../../src/core/wire/interest';
 import type { ProfileCard } from '@/core/wire/discover';
 import type {
   Glance,
@@ -8,6 +7,7 @@ import type {
   InterestedList,
 } from '@/core/wire/interest';
 
+import { GLANCE_SEGMENTS } from '../../../src/core/wire/interest';
 import { oneOf } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

@@ -1,3 +1,10 @@
+import type {
+  PeopleSearchMatch,
+  PeopleSearchOpen,
+  PeopleSearchPage,
+  PeopleSearchPerson,
+} from '@/core/wire/discover';
+
 import { searchMatches, searchWords } from '../../../src/core/search-fold';
 import {
   PEOPLE_SEARCH_MAX,
@@ -7,13 +14,6 @@ import {
   PEOPLE_SEARCH_PER_MINUTE,
 } from '../../../src/core/wire/discover';
 import { interestKeysPerWord, type AnyInterest } from '../../../src/i18n/interest-vocabulary';
-import type {
-  PeopleSearchMatch,
-  PeopleSearchOpen,
-  PeopleSearchPage,
-  PeopleSearchPerson,
-} from '@/core/wire/discover';
-
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { MINUTE, SECOND } from '../../kit/time';

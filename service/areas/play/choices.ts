@@ -1,8 +1,8 @@
-import { DISPLAY_CALENDARS } from '../../../src/core/wire/common';
-import { JOB_KEYS } from '../../../src/core/wire/profile-options';
 import type { CalendarMonth } from '@/core/wire/common';
 import type { BirthdayState, FocusState, NotesQuota } from '@/core/wire/play';
 
+import { DISPLAY_CALENDARS } from '../../../src/core/wire/common';
+import { JOB_KEYS } from '../../../src/core/wire/profile-options';
 import { fieldsOf, flag, integer, oneOf, optional, orNull } from '../../kit/fields';
 import type { Area, Service } from '../../kit/service';
 import { MINUTE, tehranDate } from '../../kit/time';

@@ -1,6 +1,6 @@
-import { TOT_PAIRS } from '../../../src/core/wire/play';
 import type { TotAnswers } from '@/core/wire/play';
 
+import { TOT_PAIRS } from '../../../src/core/wire/play';
 import { personOf } from '../../people/people';
 import { perMember, type Member } from '../members';
 

@@ -1,4 +1,3 @@
-import { TOT_PAIRS } from '../../../src/core/wire/play';
 import type {
   PlayHub,
   TotAnswers,
@@ -9,6 +8,7 @@ import type {
   TotState,
 } from '@/core/wire/play';
 
+import { TOT_PAIRS } from '../../../src/core/wire/play';
 import { fieldsOf, flag, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

@@ -1,8 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 
-import { APPEAL_MAX, RESTRICTION_REASONS } from '../../../src/core/wire/restriction';
 import type { Restriction, RestrictionReason, RestrictionState } from '@/core/wire/restriction';
 
+import { APPEAL_MAX, RESTRICTION_REASONS } from '../../../src/core/wire/restriction';
 import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

@@ -1,5 +1,10 @@
 import type { FastifyRequest } from 'fastify';
 
+import type { DatingGoal } from '@/core/wire/common';
+import type { InterestKey, InterestSubKey } from '@/core/wire/interests';
+import type { ProfilePrompt } from '@/core/wire/profile';
+import type { JobAnswer, JobKey } from '@/core/wire/profile-options';
+
 import { DATING_GOALS } from '../../../src/core/wire/common';
 import {
   INTEREST_KEYS,
@@ -17,11 +22,6 @@ import {
   PROMPTS,
   RELATIONSHIP_KEYS,
 } from '../../../src/core/wire/profile-options';
-import type { DatingGoal } from '@/core/wire/common';
-import type { InterestKey, InterestSubKey } from '@/core/wire/interests';
-import type { ProfilePrompt } from '@/core/wire/profile';
-import type { JobAnswer, JobKey } from '@/core/wire/profile-options';
-
 import { anything, fieldsOf, flag, listOf, oneOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Told } from '../profile';

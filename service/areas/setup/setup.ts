@@ -1,4 +1,3 @@
-import { ONBOARDING_STEPS } from '../../../src/core/wire/profile';
 import type {
   MyProfile,
   OnboardingProgress,
@@ -6,6 +5,7 @@ import type {
   OptionalOnboardingStep,
 } from '@/core/wire/profile';
 
+import { ONBOARDING_STEPS } from '../../../src/core/wire/profile';
 import { anything, fieldsOf, flag, oneOf, optional } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

@@ -1,6 +1,6 @@
-import { REASONS } from '../../../src/core/wire/verification';
 import type { Liveness, VerificationReason, VerificationStatus } from '@/core/wire/verification';
 
+import { REASONS } from '../../../src/core/wire/verification';
 import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
 import { newId } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';

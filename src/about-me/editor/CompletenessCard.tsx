@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
+import { firstMissing, profileSections } from '@/core/profile/completeness';
 import { DONE_AT } from '@/core/wire/about';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
-import { firstMissing, profileSections } from '@/core/profile/completeness';
 import { Card } from '@/ui/Card';
 import { DotSpring } from '@/ui/DotSpring';
 import { labelled } from '@/ui/labelled';

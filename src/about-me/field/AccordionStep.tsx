@@ -1,16 +1,15 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
+import { SETUP_STEPS, skippedPositions } from '@/core/profile/setup-steps';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
-import { SETUP_STEPS, skippedPositions } from '@/core/profile/setup-steps';
 import { DotStepper } from '@/ui/choice/DotStepper';
 import { Button } from '@/ui/controls/Button';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
 
 import type { Field } from '../fields';
-
 import { AccordionRow } from './AccordionRow';
 import { accordionWindow, NEXT_FIELD, type AccordionField } from './chain';
 import { FieldFrame } from './FieldFrame';

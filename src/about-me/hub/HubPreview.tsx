@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import type { MyProfile } from '@/core/wire/profile';
-import { useI18n } from '@/i18n/use-i18n';
 import { ownPhoto } from '@/core/profile/completeness';
+import type { MyProfile } from '@/core/wire/profile';
+import { bothItems } from '@/i18n/labels';
+import { useI18n } from '@/i18n/use-i18n';
 import { ValuePill } from '@/ui/atoms/ValuePill';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { Card } from '@/ui/Card';
@@ -16,8 +17,6 @@ import { Txt } from '@/ui/Txt';
 import { CountryIcon } from '../CountryIcon';
 import { answered } from '../fields';
 import { HUB_ICON, SECTION_ICON } from '../icons';
-import { bothItems } from '@/i18n/labels';
-
 import { previewChips } from './preview-chips';
 
 interface HubPreviewProps {

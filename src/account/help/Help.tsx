@@ -4,8 +4,8 @@ import Animated from 'react-native-reanimated';
 
 import { isBlankQuery } from '@/core/search-fold';
 import { track } from '@/core/telemetry/analytics';
-import { useI18n } from '@/i18n/use-i18n';
 import { ltr } from '@/i18n/bidi';
+import { useI18n } from '@/i18n/use-i18n';
 import { isRestricted, useBootState } from '@/shell/boot-state';
 import { Button } from '@/ui/controls/Button';
 import { SearchField } from '@/ui/fields/SearchField';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Circle, Path, Rect } from 'react-native-svg';
 
+import { D } from '@/ui/motion';
 import { Layer, Scene, Still, SCENE_H, SCENE_W } from '@/ui/scenes/Scene';
 import { EASE } from '@/ui/scenes/track';
-import { D } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 
 const SIZE = 138;

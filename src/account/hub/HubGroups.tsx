@@ -1,8 +1,8 @@
 import Animated from 'react-native-reanimated';
 
+import { useBirthday } from '@/cards/play/play-api';
 import { usePrefs } from '@/core/prefs';
 import { useQuickSignInOn } from '@/core/quick-sign-in';
-import { useBirthday } from '@/cards/play/play-api';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { riseItem, useRm } from '@/ui/motion';

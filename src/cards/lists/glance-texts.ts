@@ -1,5 +1,5 @@
-import { jobLabel } from '@/i18n/labels';
 import { REACTIONS, type ElementReaction, type Glance, type GlanceResponse } from '@/core/wire/interest';
+import { jobLabel } from '@/i18n/labels';
 import type { Lang, TextKey } from '@/i18n/translate';
 
 import { shortMonth } from '../play/face-lines';

@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { jobLabel } from '@/i18n/labels';
 import type { InterestedPerson } from '@/core/wire/interest';
+import { jobLabel } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { trackPending } from '@/identity/track-pending';
 import { UnverifiedLabel } from '@/identity/UnverifiedLabel';

@@ -1,8 +1,8 @@
 import { router, useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 
-import { track } from '@/core/telemetry/analytics';
 import { discoverApi } from '@/core/deck/discover-api';
+import { track } from '@/core/telemetry/analytics';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
 import { sheetClosed } from '@/shell/tabs/open-sheets';

@@ -10,8 +10,8 @@ import Animated, {
 } from 'react-native-reanimated';
 import Svg from 'react-native-svg';
 
-import { useLabels } from '@/i18n/labels';
 import { INTEREST_SUBS } from '@/core/wire/interests';
+import { useLabels } from '@/i18n/labels';
 import { INTEREST_PARENTS } from '@/profile-setup/options';
 import { MARK_ARC, MARK_ARC_LENGTH } from '@/ui/brand';
 import { DotSpring } from '@/ui/DotSpring';

@@ -3,18 +3,17 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { usePersonProfile } from '@/core/deck/discover-api';
 import { ApiError } from '@/core/errors';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
-import { ActionBar } from '../ActionBar';
-import { usePersonProfile } from '@/core/deck/discover-api';
-import { ReportMenu, type ReportChoice } from '@/safety/ReportMenu';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerifyGate } from '@/identity/use-verify-gate';
 import { useNoticeDestination } from '@/notifications/use-notice-destination';
 import { BlockDialog } from '@/safety/BlockDialog';
 import { useJustBlocked } from '@/safety/just-blocked';
 import { reportHref, unsafeHref } from '@/safety/report-links';
+import { ReportMenu, type ReportChoice } from '@/safety/ReportMenu';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
@@ -22,6 +21,7 @@ import { PushedHeader } from '@/ui/controls/headers';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { useTheme } from '@/ui/theme';
 
+import { ActionBar } from '../ActionBar';
 import { useLeave } from '../use-leave';
 import { PersonDetails } from './PersonDetails';
 import { useDecision } from './use-decision';

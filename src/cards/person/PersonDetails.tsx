@@ -4,9 +4,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { AboutChips } from '@/about-me/AboutChips';
-import { promptQuestion } from '@/i18n/labels';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
+import { promptQuestion } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
 import { LocationGlyph } from '@/ui/glyphs/small-glyphs';

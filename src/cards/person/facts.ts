@@ -1,5 +1,5 @@
-import { aboutValue, jobLabel } from '@/i18n/labels';
 import type { ProfileCard } from '@/core/wire/discover';
+import { aboutValue, jobLabel } from '@/i18n/labels';
 import { translate, type Lang } from '@/i18n/translate';
 
 /** The facts of the person screen's grid, those that have a value. */

@@ -9,12 +9,13 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import { usePlayHub } from './play-api';
 import { useI18n } from '@/i18n/use-i18n';
 import { DG } from '@/ui/glyphs/glyphs';
 import { E, stagger, useRm } from '@/ui/motion';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { useTheme } from '@/ui/theme';
+
+import { usePlayHub } from './play-api';
 
 const HOP = { duration: 210, easing: E.turn };
 

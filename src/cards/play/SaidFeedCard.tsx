@@ -4,13 +4,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useMemberQuery } from '@/core/member-query';
-import { saidQuery } from './play-api';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { Icon } from '@/ui/Icon';
 import { TextLink } from '@/ui/links';
 import { Txt } from '@/ui/Txt';
 
+import { saidQuery } from './play-api';
 import { PlayFrame } from './PlayFrame';
 import { markSaidCardShown, saidCardShownToday } from './said-day';
 import { SaidQuote } from './SaidQuote';

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import type { GameFace, TotOption } from '@/core/wire/play';
-import type { LentBar } from '../ActionBar';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { IconSelect } from '@/ui/Icon';
@@ -13,6 +12,7 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
+import type { LentBar } from '../ActionBar';
 import { faceName } from './face-lines';
 import { PlayFrame } from './PlayFrame';
 import { totAnswer, totPair } from './tot';

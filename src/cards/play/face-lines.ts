@@ -1,8 +1,8 @@
-import { bothItems, interestTopic, jobLabel, nameIn } from '@/i18n/labels';
 import type { CardBoth } from '@/core/wire/discover';
 import type { GameFace } from '@/core/wire/play';
 import type { JobKey } from '@/core/wire/profile-options';
 import { GREGORIAN_MONTHS_EN, GREGORIAN_MONTHS_EN_SHORT, JALALI_MONTHS_FA } from '@/i18n/dates';
+import { bothItems, interestTopic, jobLabel, nameIn } from '@/i18n/labels';
 import { translate, type Lang } from '@/i18n/translate';
 
 // What the games say about a person.

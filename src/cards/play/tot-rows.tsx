@@ -4,13 +4,13 @@ import Animated from 'react-native-reanimated';
 
 import { useMemberQuery } from '@/core/member-query';
 import type { TotAnswers } from '@/core/wire/play';
-import { totQuery } from './play-api';
 import { useI18n } from '@/i18n/use-i18n';
 import { Icon } from '@/ui/Icon';
 import { fadeIn, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
+import { totQuery } from './play-api';
 import { totBothLine, totChip, totChoices } from './tot';
 
 /** The this-or-that answers that the member shares with a person. */

@@ -1,19 +1,19 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { track } from '@/core/telemetry/analytics';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { track } from '@/core/telemetry/analytics';
 import type { GameFace, TotOption, TotSomeoneResult } from '@/core/wire/play';
-import type { LentBar } from '../ActionBar';
-import { playApi, totSomeoneQuery } from './play-api';
 import { useVerifyGate } from '@/identity/use-verify-gate';
 import { useJustBlocked } from '@/safety/just-blocked';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
+import type { LentBar } from '../ActionBar';
+import { playApi, totSomeoneQuery } from './play-api';
 import { passPerson } from '../answers';
 import { useSendInterest } from '../use-send-interest';
 

@@ -3,13 +3,12 @@ import Animated from 'react-native-reanimated';
 
 import { REACTIONS } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { ReactionGlyph } from '@/ui/glyphs/small-glyphs';
 import { labelled } from '@/ui/labelled';
 import { flatLook } from '@/ui/looks';
 import { D, fadeIn, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
-
-import { useSide } from '@/ui/bubbles/bubble-look';
 
 /** Hangs from the bubble above it; `own` is the bubble's. */
 export function AttachedReaction({ reaction, own }: { reaction: string; own: boolean }) {

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { dayLabel } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useNow } from '@/ui/use-now';
-
-import { dayLabel } from '@/i18n/time-labels';
 
 export function DayPill({ at }: { at: number }) {
   const { c } = useTheme();

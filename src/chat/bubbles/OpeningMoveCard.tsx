@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { useSide } from '@/ui/bubbles/bubble-look';
 import { MessageText } from './MessageText';
 
 /** The other person's first words. */

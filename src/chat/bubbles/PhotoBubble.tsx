@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { accountCache } from '@/core/storage';
 import type { MessageImage } from '@/core/wire/chat';
 import { useI18n } from '@/i18n/use-i18n';
+import { useBubbleColors, useBubbleCorners, useSide } from '@/ui/bubbles/bubble-look';
 import { PendingRing } from '@/ui/controls/loaders';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { D } from '@/ui/motion';
@@ -12,7 +13,6 @@ import { PressableScale } from '@/ui/PressableScale';
 import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { useBubbleColors, useBubbleCorners, useSide } from '@/ui/bubbles/bubble-look';
 import { MessageText } from './MessageText';
 import type { DeliveryStatus } from './StatusDot';
 import { TimeLine } from './TimeLine';

@@ -2,10 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
+import { useBubbleBox, useBubbleColors, useSide } from '@/ui/bubbles/bubble-look';
 import { typeStyle } from '@/ui/text-style';
 import { useTheme } from '@/ui/theme';
 
-import { useBubbleBox, useBubbleColors, useSide } from '@/ui/bubbles/bubble-look';
 import { MessageText } from './MessageText';
 import { StatusDot, type DeliveryStatus } from './StatusDot';
 

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { useBubbleBox, useSide } from '@/ui/bubbles/bubble-look';
 import { TypingDots } from '@/ui/controls/loaders';
 import { labelled } from '@/ui/labelled';
-
-import { useBubbleBox, useSide } from '@/ui/bubbles/bubble-look';
 
 export function TypingBubble({ name }: { name: string }) {
   const { t } = useI18n();

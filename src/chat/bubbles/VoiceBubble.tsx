@@ -2,7 +2,9 @@ import { PauseIcon } from 'phosphor-react-native/src/icons/Pause';
 import { StyleSheet, View } from 'react-native';
 import Animated, { cubicBezier } from 'react-native-reanimated';
 
+import { duration } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
+import { useBubbleBox, useBubbleColors, useSide } from '@/ui/bubbles/bubble-look';
 import { PendingRing } from '@/ui/controls/loaders';
 import { PlayGlyph } from '@/ui/glyphs/small-glyphs';
 import { Icon } from '@/ui/Icon';
@@ -11,8 +13,6 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Ticking } from '@/ui/Ticking';
 
-import { duration } from '@/i18n/time-labels';
-import { useBubbleBox, useBubbleColors, useSide } from '@/ui/bubbles/bubble-look';
 import type { DeliveryStatus } from './StatusDot';
 import { TimeLine } from './TimeLine';
 import { pauseVoice, playVoice, useVoicePlayback } from './voice-player';

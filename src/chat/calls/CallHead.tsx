@@ -1,6 +1,7 @@
 import { VideoCameraIcon } from 'phosphor-react-native/src/icons/VideoCamera';
 import { StyleSheet, View } from 'react-native';
 
+import { duration } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { GlanceAvatar } from '@/ui/atoms/GlanceAvatar';
 import { ArcLoader } from '@/ui/controls/loaders';
@@ -10,7 +11,6 @@ import { Ticking } from '@/ui/Ticking';
 import { Txt } from '@/ui/Txt';
 import { useNow } from '@/ui/use-now';
 
-import { duration } from '@/i18n/time-labels';
 import { statusKey } from './call-rules';
 import type { CallControls } from './use-call';
 

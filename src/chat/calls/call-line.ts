@@ -1,7 +1,6 @@
 import type { Message } from '@/core/wire/chat';
-import { translate, type Lang } from '@/i18n/translate';
-
 import { duration } from '@/i18n/time-labels';
+import { translate, type Lang } from '@/i18n/translate';
 
 /** What a call leaves in its conversation. */
 export function callLine({ call, body }: Message, name: string, lang: Lang): string {

@@ -1,13 +1,12 @@
 import { createStore } from 'zustand';
 
 import { backoff } from '@/core/backoff';
+import { callConfigQuery } from '@/core/chat/call-store';
 import { queryClient } from '@/core/query-client';
 import { emitRealtime } from '@/core/realtime';
 import type { CallConfig, CallSignal } from '@/core/wire/calls';
 import { createPeer, type Peer, type Withheld } from '@/platform/media/peer';
 import type { Stream } from '@/platform/media/webrtc';
-
-import { callConfigQuery } from '@/core/chat/call-store';
 
 const CONNECT_LIMIT_MS = 20_000;
 const FIRST_MENDING_MS = 3_000;

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
 
+import { useCallStore } from '@/core/chat/call-store';
 import { holdRealtime } from '@/core/realtime';
-import { endCallAudio, routeCallAudio } from '@/platform/media/call-audio';
 import { vibrateOnAndOn } from '@/platform/haptics';
+import { endCallAudio, routeCallAudio } from '@/platform/media/call-audio';
 import { keepCallAlive } from '@/platform/media/keep-alive';
-import { dismissKeyboard } from '@/platform/view/keyboard';
 import type { CallNotice } from '@/platform/types';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { dropAsk } from '@/shell/permissions/ask';
 import { CALL_HOLD, holdResume } from '@/shell/resume-holds';
 import { holdQuiet, initFeedback } from '@/ui/feedback';
@@ -13,7 +14,6 @@ import { interruptOverlays, useCovered } from '@/ui/overlay/cover';
 
 import { pauseVoice } from '../bubbles/voice-player';
 import { callAudioTarget } from './call-rules';
-import { useCallStore } from '@/core/chat/call-store';
 import type { CallControls } from './use-call';
 
 const RING = [0, 800, 1200];

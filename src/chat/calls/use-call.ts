@@ -2,6 +2,17 @@ import { useMutation } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 
+import {
+  callConfigQuery,
+  callQuery,
+  currentCallQuery,
+  joinCall,
+  knownCall,
+  markEnded,
+  storeCall,
+  useCallStore,
+} from '@/core/chat/call-store';
+import { callsApi } from '@/core/chat/calls-api';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient, retryRead } from '@/core/query-client';
 import { useRealtimeEvent } from '@/core/realtime';
@@ -15,17 +26,6 @@ import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { createCallLink } from './call-link';
 import { callPhase } from './call-rules';
-import {
-  callConfigQuery,
-  callQuery,
-  currentCallQuery,
-  joinCall,
-  knownCall,
-  markEnded,
-  storeCall,
-  useCallStore,
-} from '@/core/chat/call-store';
-import { callsApi } from '@/core/chat/calls-api';
 
 const onCacheChange = (listener: () => void) => queryClient.getQueryCache().subscribe(listener);
 

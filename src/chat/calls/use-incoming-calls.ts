@@ -1,15 +1,14 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 
+import { ringsHere } from '@/core/chat/call-record';
+import { currentCallQuery, hearOfCall, knownCall, showCall, useCallStore } from '@/core/chat/call-store';
 import { useMemberQuery } from '@/core/member-query';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSystem } from '@/core/system';
 import { isLocked, isRestricted, useBootState } from '@/shell/boot-state';
 import { isInside } from '@/shell/links';
 import { useSettled } from '@/ui/search/use-settled';
-
-import { ringsHere } from '@/core/chat/call-record';
-import { currentCallQuery, hearOfCall, knownCall, showCall, useCallStore } from '@/core/chat/call-store';
 
 /** A link or a tapped push that has waited for the landing too opens first: the call belongs on top. */
 const AFTER_LANDING_MS = 400;

@@ -1,6 +1,9 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 
+import { askForCall, askForNone, joinCall, showCall, storeCall } from '@/core/chat/call-store';
+import { callsApi } from '@/core/chat/calls-api';
+import { refreshThread } from '@/core/chat/chat-api';
 import { ApiError, isRefusal } from '@/core/errors';
 import { accountCache } from '@/core/storage';
 import type { Call } from '@/core/wire/calls';
@@ -9,10 +12,7 @@ import { ask } from '@/shell/permissions/ask';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { refreshThread } from '@/core/chat/chat-api';
 import { useThreadScope } from '../thread/thread-scope';
-import { askForCall, askForNone, joinCall, showCall, storeCall } from '@/core/chat/call-store';
-import { callsApi } from '@/core/chat/calls-api';
 import { ConsentSheet } from './ConsentSheet';
 
 const NEEDS = { voice: ['microphone'], video: ['microphone', 'camera'] } as const;

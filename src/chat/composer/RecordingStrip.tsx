@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { cubicBezier } from 'react-native-reanimated';
 import { useStore } from 'zustand';
 
+import { duration } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { flatLook } from '@/ui/looks';
 import { useRm } from '@/ui/motion';
@@ -9,7 +10,6 @@ import { useTheme } from '@/ui/theme';
 import { Ticking } from '@/ui/Ticking';
 import { Txt } from '@/ui/Txt';
 
-import { duration } from '@/i18n/time-labels';
 import { LIVE_BARS, type VoiceHold } from './voice-hold';
 
 const PULSE = {

@@ -1,5 +1,7 @@
 import { onlineManager, queryOptions, type QueryKey, type QueryState } from '@tanstack/react-query';
 
+import { backoff } from '@/core/backoff';
+import { chatApi } from '@/core/chat/chat-api';
 import {
   allDated,
   historyOf,
@@ -10,14 +12,11 @@ import {
   withOlder,
   type History,
 } from '@/core/chat/history';
-import { backoff } from '@/core/backoff';
 import { readPages } from '@/core/chat/history-cache';
 import { isRefusal } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { HistoryMessage } from '@/core/wire/chat';
-
-import { chatApi } from '@/core/chat/chat-api';
 
 const ASK_EVERY_MS = 4_000;
 const ASK_AT_LEAST_EVERY_MS = 15_000;

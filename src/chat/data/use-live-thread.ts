@@ -2,6 +2,9 @@ import { onlineManager } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 
+import { chatApi } from '@/core/chat/chat-api';
+import { backoff } from '@/core/backoff';
+import { isRefusal } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { emitRealtime, useRealtimeEvent } from '@/core/realtime';
@@ -10,8 +13,6 @@ import { openThread, setOpenThread } from '@/notifications/open-thread';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import { feedback } from '@/ui/feedback';
 import { useCovered, useCovers } from '@/ui/overlay/cover';
-
-import { chatApi } from '@/core/chat/chat-api';
 
 const TYPING_SHOWN_MS = 4_000;
 const TYPING_TOLD_EVERY_MS = 3_000;
@@ -53,14 +54,26 @@ export function useTypingSignal(threadId: string): () => void {
   };
 }
 
-function markRead(threadId: string): void {
+/** Says so until the service has heard it, or until it is called off. */
+function markRead(threadId: string): () => void {
   // The lock comes up in the very moment in which the app comes back.
-  if (useCovers.getState().up) return;
+  if (useCovers.getState().up) return () => {};
   const refresh = (queryKey: readonly string[]) => void queryClient.invalidateQueries({ queryKey });
-  chatApi.read(threadId).then(
-    () => [keys.chat.threads, keys.chat.unread, keys.notifications.all].forEach(refresh),
-    () => {},
-  );
+  let timer: ReturnType<typeof setTimeout>;
+  let inVain = 0;
+  let over = false;
+  const tell = () =>
+    void chatApi.read(threadId).then(
+      () => [keys.chat.threads, keys.chat.unread, keys.notifications.all].forEach(refresh),
+      (error) => {
+        if (!over && !isRefusal(error)) timer = setTimeout(tell, backoff(++inVain));
+      },
+    );
+  tell();
+  return () => {
+    over = true;
+    clearTimeout(timer);
+  };
 }
 
 /**
@@ -82,6 +95,6 @@ export function useReading(threadId: string, news: string, whole: boolean): void
   }, [focused, threadId]);
 
   useEffect(() => {
-    if (focused && !covered && active && online && whole) markRead(threadId);
+    if (focused && !covered && active && online && whole) return markRead(threadId);
   }, [focused, covered, active, online, whole, news, threadId]);
 }

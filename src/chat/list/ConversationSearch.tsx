@@ -2,7 +2,9 @@ import { useRouter, type Href } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { chatApi } from '@/core/chat/chat-api';
 import type { ConversationMessageHit, ConversationSearch, Thread } from '@/core/wire/chat';
+import { hitTime } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useJustBlocked } from '@/safety/just-blocked';
 import { SearchField } from '@/ui/fields/SearchField';
@@ -17,8 +19,6 @@ import { SearchSkeleton } from '@/ui/search/SearchSkeleton';
 import { useSearchQuery } from '@/ui/search/use-search-query';
 import { Txt } from '@/ui/Txt';
 
-import { chatApi } from '@/core/chat/chat-api';
-import { hitTime } from '@/i18n/time-labels';
 import { lineText } from './line-text';
 
 /** The whole answer is the one result, unless nothing was found. */

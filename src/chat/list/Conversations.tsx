@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useThreads } from '@/core/chat/chat-api';
 import type { Thread } from '@/core/wire/chat';
 import { useI18n } from '@/i18n/use-i18n';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
@@ -17,7 +18,6 @@ import { Hint } from '@/ui/states/Hint';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { useThreads } from '@/core/chat/chat-api';
 import { ConversationRow } from './ConversationRow';
 import {
   ConversationSearchField,

@@ -3,6 +3,7 @@ import { SignOutIcon } from 'phosphor-react-native/src/icons/SignOut';
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { chatApi, refreshThread, refreshThreads } from '@/core/chat/chat-api';
 import { useI18n } from '@/i18n/use-i18n';
 import { BlockDialog } from '@/safety/BlockDialog';
 import { reportHref } from '@/safety/report-links';
@@ -15,7 +16,6 @@ import { Sheet } from '@/ui/overlay/Sheet';
 import { ListRow } from '@/ui/rows/ListRow';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { chatApi, refreshThread, refreshThreads } from '@/core/chat/chat-api';
 import { useThreadScope } from './thread-scope';
 
 /** The way to report, block or end, with its sheet and dialogs. */

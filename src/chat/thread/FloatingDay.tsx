@@ -2,11 +2,11 @@ import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'reac
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { dayKey } from '@/i18n/time-labels';
 import { D, fadeIn, fadeOut, useRm } from '@/ui/motion';
 
 import { DayPill } from '../bubbles/DayPill';
 import type { ThreadItem } from '../data/items';
-import { dayKey } from '@/i18n/time-labels';
 
 const LINGERS_MS = 1_200;
 

@@ -1,17 +1,17 @@
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { clockTime } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { PressableScale } from '@/ui/PressableScale';
 
 import { AttachedReaction } from '../bubbles/AttachedReaction';
-import { useSide } from '@/ui/bubbles/bubble-look';
 import { PhotoBubble } from '../bubbles/PhotoBubble';
 import { TextBubble } from '../bubbles/TextBubble';
 import { VoiceBubble } from '../bubbles/VoiceBubble';
 import type { MessageItem } from '../data/items';
 import { ownCopyOf } from '../data/uploads';
-import { clockTime } from '@/i18n/time-labels';
 import { useThreadScope, useThreadState } from './thread-scope';
 
 const LONG_PRESS = [{ name: 'longpress' }];

@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 
+import { chatApi } from '@/core/chat/chat-api';
 import { withReaction } from '@/core/chat/history';
 import { editHistory } from '@/core/chat/history-cache';
 import { useMemberId } from '@/core/member';
@@ -9,7 +10,6 @@ import { keys } from '@/core/query-keys';
 import type { HistoryMessage } from '@/core/wire/chat';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
-import { chatApi } from '@/core/chat/chat-api';
 import { ReactionFan } from './ReactionFan';
 import { useThreadScope, useThreadState } from './thread-scope';
 

@@ -2,11 +2,12 @@ import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { threadQuery } from '@/core/chat/chat-api';
 import { ApiError } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';
 import { useI18n } from '@/i18n/use-i18n';
-import { KeyboardAvoider } from '@/platform/view/keyboard';
 import { useNoticeDestination } from '@/notifications/use-notice-destination';
+import { KeyboardAvoider } from '@/platform/view/keyboard';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
@@ -18,7 +19,6 @@ import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
 
 import { stopAll } from '../bubbles/voice-player';
-import { threadQuery } from '@/core/chat/chat-api';
 import { shownState } from '../data/items';
 import { useHistory } from '../data/use-history';
 import { useUnsent } from '../data/use-unsent';

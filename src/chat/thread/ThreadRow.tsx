@@ -5,14 +5,14 @@ import Animated from 'react-native-reanimated';
 import type { ThreadDetail } from '@/core/wire/chat';
 import { useI18n } from '@/i18n/use-i18n';
 import { Flash } from '@/ui/accents/Flash';
+import { receivedEnter, sendEnter } from '@/ui/bubbles/bubble-look';
+import { SystemLine } from '@/ui/bubbles/SystemLine';
 import { useRm } from '@/ui/motion';
 
-import { receivedEnter, sendEnter } from '@/ui/bubbles/bubble-look';
 import { DayPill } from '../bubbles/DayPill';
 import { OpeningMoveCard } from '../bubbles/OpeningMoveCard';
 import { OutboxBubble } from '../bubbles/OutboxBubble';
 import { PendingBubble } from '../bubbles/PendingBubble';
-import { SystemLine } from '@/ui/bubbles/SystemLine';
 import { TypingBubble } from '../bubbles/TypingBubble';
 import { callLine } from '../calls/call-line';
 import type { ThreadItem } from '../data/items';

@@ -7,6 +7,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { reportHref } from '@/safety/report-links';
 import { useHint } from '@/shell/hints';
 import { Mark } from '@/ui/brand';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { DG } from '@/ui/glyphs/glyphs';
 import { PrivacyGlyph } from '@/ui/glyphs/small-glyphs';
@@ -14,7 +15,6 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { useSide } from '@/ui/bubbles/bubble-look';
 import type { LockNote } from '../data/items';
 import { NoteCard } from './NoteCard';
 import { rememberFine } from './safety-marks';

@@ -1,7 +1,7 @@
-import { interestTopic, genderKey } from '@/i18n/labels';
 import type { Gender } from '@/core/wire/common';
 import type { Starter } from '@/core/wire/discover';
 import { PROMPTS } from '@/core/wire/profile-options';
+import { interestTopic, genderKey } from '@/i18n/labels';
 import { translate, type Lang } from '@/i18n/translate';
 
 /** What an icebreaker is called, and the question it puts into the composer. */

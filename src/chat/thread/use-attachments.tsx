@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 
 import type { Media } from '@/core/chat/outbox-queue';
 import { useI18n } from '@/i18n/use-i18n';
-import { dismissKeyboard } from '@/platform/view/keyboard';
 import type { PickedPhoto } from '@/platform/media/photo-picker';
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { refreshThread } from '@/core/chat/chat-api';
 import type { History } from '@/core/chat/history';
 import type { OutboxItem } from '@/core/chat/outbox-queue';
 import type { ThreadDetail } from '@/core/wire/chat';
 import { useInvitesUnderWay } from '@/games/chat/game-state';
 
-import { refreshThread } from '@/core/chat/chat-api';
 import { buildItems, heldForTone, shownState } from '../data/items';
 import { usePeerActivity, useReading } from '../data/use-live-thread';
 import { rememberTip, tipPlace, wasFine } from './safety-marks';

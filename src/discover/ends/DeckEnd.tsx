@@ -1,20 +1,14 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
-import { FeedEndGameCard, useFeedEndGameReady } from '@/cards/play/FeedEndGameCard';
-import { track } from '@/core/telemetry/analytics';
-import { useI18n } from '@/i18n/use-i18n';
-import { NetworkErrorView } from '@/shell/NetworkErrorView';
-import { EmptyState } from '@/ui/states/EmptyState';
-
 import { useFeed } from '@/core/deck/feed-store';
+import { track } from '@/core/telemetry/analytics';
+import { NetworkErrorView } from '@/shell/NetworkErrorView';
+
 import { FeedSkeleton } from '../feed/FeedSkeleton';
 import { keptSee, resetInput, widenedInput } from '../preferences/filters-model';
 import { useSaveFilters } from '../preferences/use-own-filters';
-import { CafeScene } from './CafeScene';
-import { DayLimitState } from './DayLimit';
 import { ExpansionCard } from './ExpansionCard';
-import { SlidersScene } from './SlidersScene';
+import { FeedEnd } from './FeedEnd';
 
 interface DeckEndProps {
   viewport: number;
@@ -23,7 +17,6 @@ interface DeckEndProps {
 
 /** The page after the last card: why nobody comes, or that they are still on their way. */
 export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
-  const { t } = useI18n();
   const end = useFeed((feed) => feed.end);
   const expansion = useFeed((feed) => feed.expansion);
   const resetsAt = useFeed((feed) => feed.resetsAt);
@@ -39,38 +32,14 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
       </View>
     );
   }
-  if (end === 'daily_limit') return <DayLimitState resetsAt={resetsAt} testID="feed-end-limit" />;
-  if (end === 'filters') {
-    const reset = () => save((held, own) => resetInput(keptSee(held, own)));
-    return (
-      <EmptyState
-        message={t('j4.end.filters')}
-        illustration={<SlidersScene />}
-        action={{ label: t('j4.end.reset'), onPress: reset, testID: 'reset-filters' }}
-        testID="feed-end-filters"
-      />
-    );
+  if (end === 'exhausted' && expansion) {
+    const widen = () =>
+      save(
+        (held, own) => widenedInput(held, own, expansion.to),
+        () => track('discovery_expanded'),
+      );
+    return <ExpansionCard busy={saving} onContinue={widen} onOnlyNear={declineExpansion} />;
   }
-  if (end !== 'exhausted' || !expansion) return <Exhausted onPreferences={onPreferences} />;
-  const widen = () =>
-    save(
-      (held, own) => widenedInput(held, own, expansion.to),
-      () => track('discovery_expanded'),
-    );
-  return <ExpansionCard busy={saving} onContinue={widen} onOnlyNear={declineExpansion} />;
-}
-
-function Exhausted({ onPreferences }: Pick<DeckEndProps, 'onPreferences'>) {
-  const { t } = useI18n();
-  const gameReady = useFeedEndGameReady();
-  const [putOff, setPutOff] = useState(false);
-  if (gameReady && !putOff) return <FeedEndGameCard onLater={() => setPutOff(true)} />;
-  return (
-    <EmptyState
-      message={t('j4.end.exhausted')}
-      illustration={<CafeScene />}
-      action={{ label: t('j4.end.preferences'), onPress: onPreferences, testID: 'end-preferences' }}
-      testID="feed-end"
-    />
-  );
+  const reset = () => save((held, own) => resetInput(keptSee(held, own)));
+  return <FeedEnd kind={end} {...{ resetsAt, onPreferences }} onReset={reset} />;
 }

@@ -1,8 +1,8 @@
 import { Circle, Path } from 'react-native-svg';
 
+import { D } from '@/ui/motion';
 import { Layer, SmallScene, Still } from '@/ui/scenes/Scene';
 import { EASE } from '@/ui/scenes/track';
-import { D } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 
 import { appear, between } from './scene-motions';

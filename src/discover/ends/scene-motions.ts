@@ -1,6 +1,6 @@
+import { D } from '@/ui/motion';
 import type { LayerSpec } from '@/ui/scenes/Scene';
 import { EASE, type Track } from '@/ui/scenes/track';
-import { D } from '@/ui/motion';
 
 export const between = (from: number, to: number): Track => [
   [0, 1],

@@ -3,12 +3,12 @@ import { StyleSheet, type ScrollViewProps } from 'react-native';
 
 import type { City } from '@/core/wire/location';
 import { useI18n } from '@/i18n/use-i18n';
-import { cityMatches, useCities, useCitySearch } from '@/shell/location/cities';
 import { VirtualList } from '@/platform/view/virtual-list';
 import { firstLoadState } from '@/shell/first-load';
-import { SMALL_BATCHES } from '@/ui/lists/batches';
+import { cityMatches, useCities, useCitySearch } from '@/shell/location/cities';
 import { SheetTop } from '@/ui/controls/headers';
 import { SearchField } from '@/ui/fields/SearchField';
+import { SMALL_BATCHES } from '@/ui/lists/batches';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { Pressed } from '@/ui/rows/Pressed';
 import { SearchError } from '@/ui/search/SearchError';

@@ -5,13 +5,13 @@ import Animated from 'react-native-reanimated';
 
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
-import type { FeedBanner } from './use-proximity';
 import { Icon } from '@/ui/Icon';
 import { flatLook } from '@/ui/looks';
 import { rise, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
+import type { FeedBanner } from './use-proximity';
 import { TextButton } from '../overlays/TextButton';
 
 const BANNERS: Record<FeedBanner, { message: TextKey; action: TextKey; rises?: true }> = {

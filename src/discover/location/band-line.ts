@@ -1,5 +1,5 @@
-import { cityIn, nameIn } from '@/i18n/labels';
 import type { DeckBasis, ProfileCard } from '@/core/wire/discover';
+import { cityIn, nameIn } from '@/i18n/labels';
 import { translate, type Lang } from '@/i18n/translate';
 
 const DAY_MS = 86_400_000;

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { genderKey } from '@/i18n/labels';
 import type { InterestedSheet } from '@/core/wire/interest';
+import { genderKey } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useSheetShotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CountrySheet } from '@/about-me/CountrySheet';
+import { useFeed } from '@/core/deck/feed-store';
 import { HEIGHT } from '@/core/wire/about';
 import { useI18n } from '@/i18n/use-i18n';
 import { filtersApi } from '@/profile-setup/filters-api';
@@ -21,7 +22,6 @@ import { useToast } from '@/ui/overlay/use-toast';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { useFeed } from '@/core/deck/feed-store';
 import {
   advancedDraftOf,
   chosenCount,

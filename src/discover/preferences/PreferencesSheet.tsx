@@ -3,9 +3,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { GENDERS } from '@/core/wire/common';
+import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMyLocation } from '@/shell/location/location-api';
 import { toggled } from '@/profile-setup/lists';
+import { useMyLocation } from '@/shell/location/location-api';
 import { Chip } from '@/ui/atoms/Chip';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
@@ -19,7 +20,6 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { cityIn } from '@/i18n/labels';
 import { AgeRange } from './AgeRange';
 import { draftOf, OFFERED_GOALS, resetDraft, type PreferencesDraft } from './filters-model';
 import { useDraft, useOwnFilters, useSaveFilters } from './use-own-filters';

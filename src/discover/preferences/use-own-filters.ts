@@ -1,12 +1,11 @@
 import { useState } from 'react';
 
+import { useFeed } from '@/core/deck/feed-store';
 import type { Filters } from '@/core/wire/discover';
 import { filtersApi, useFilters, type NewFilters } from '@/profile-setup/filters-api';
 import { useMe } from '@/shell/me';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
-
-import { useFeed } from '@/core/deck/feed-store';
 
 /** The saved filters, once loaded, and the own gender, from which their defaults follow. */
 export function useOwnFilters() {

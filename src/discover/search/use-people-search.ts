@@ -1,8 +1,14 @@
 import { router, useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { discoverApi } from '@/core/deck/discover-api';
 import { searchFold } from '@/core/search-fold';
 import type { PeopleSearchPage, PeopleSearchPerson } from '@/core/wire/discover';
+import { useJustBlocked } from '@/safety/just-blocked';
+import { useSearchRecents } from '@/ui/search/recents';
+import { useSearchQuery } from '@/ui/search/use-search-query';
+import { useSingleFlight } from '@/ui/use-single-flight';
+
 import {
   afterOpen,
   limitFor,
@@ -12,12 +18,6 @@ import {
   settle,
   type QueryLimit,
 } from '../day-limit';
-import { useJustBlocked } from '@/safety/just-blocked';
-import { useSearchRecents } from '@/ui/search/recents';
-import { useSearchQuery } from '@/ui/search/use-search-query';
-import { useSingleFlight } from '@/ui/use-single-flight';
-
-import { discoverApi } from '@/core/deck/discover-api';
 import { searchPeopleApi } from './search-api';
 
 /** All that one run of a query has brought so far. */

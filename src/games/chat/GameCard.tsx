@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 
-import { SystemLine } from '@/ui/bubbles/SystemLine';
-import { genderKey } from '@/i18n/labels';
 import type { Gender } from '@/core/wire/common';
 import type { ComposedKind, GameView } from '@/core/wire/games';
+import { genderKey } from '@/i18n/labels';
 import { hasText, type TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
+import { SystemLine } from '@/ui/bubbles/SystemLine';
 
 import type { CardContext, CardProps } from './card-context';
 import {

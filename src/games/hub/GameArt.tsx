@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg from 'react-native-svg';
 
+import { gameIcon } from '@/games/chat/kit/icons';
 import { ArcDraw, arcLengthFrom } from '@/ui/glyphs/ArcDraw';
 import { Icon, type GlyphComponent } from '@/ui/Icon';
 import { D, fadeIn, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 
-import { gameIcon } from '@/games/chat/kit/icons';
 import type { HubGame } from './hub-status';
 
 const SIZE = 96;

@@ -1,6 +1,6 @@
-import { daysBack } from '@/i18n/time-labels';
 import { DOT_LIFETIME_MS, type AppNotification } from '@/core/wire/notices';
 import { formatDate, tehranDate } from '@/i18n/dates';
+import { daysBack } from '@/i18n/time-labels';
 import { translate, type Lang } from '@/i18n/translate';
 
 const MINUTE = 60_000;

@@ -1,7 +1,7 @@
 import { ApiError } from '@/core/errors';
-import type { LocalFile } from '@/platform/storage/form-file';
 import { encodePhoto } from '@/platform/media/photo-encode';
 import { pickPhotos, type PickedPhoto } from '@/platform/media/photo-picker';
+import type { LocalFile } from '@/platform/storage/form-file';
 import { withResumeHold } from '@/shell/resume-holds';
 
 const ENCODING = { maxSide: 1600, quality: 0.85 };

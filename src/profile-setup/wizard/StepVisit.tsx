@@ -1,12 +1,12 @@
 import { useEffect, useRef, type ComponentType } from 'react';
 
+import type { SetupStep } from '@/core/profile/setup-steps';
 import type { MyProfile } from '@/core/wire/profile';
 
 import { recordStep } from './record-step';
 import { StepNavProvider, useStepNav } from './step-nav';
 import { STEP_SCREENS } from './step-screens';
 import type { StepProps, StepValues } from './step-values';
-import type { SetupStep } from '@/core/profile/setup-steps';
 import { useCommit } from './use-commit';
 
 interface StepVisitProps<Step> {

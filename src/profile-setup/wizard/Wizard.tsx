@@ -4,6 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import {
+  positionOf,
+  SETUP_STEPS,
+  skippedPositions,
+  startPosition,
+  type SetupStep,
+} from '@/core/profile/setup-steps';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { useHardwareBack } from '@/shell/use-hardware-back';
@@ -15,13 +22,6 @@ import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { StepNavProvider, type StepNav } from './step-nav';
 import { StepHeader } from './StepHeader';
-import {
-  positionOf,
-  SETUP_STEPS,
-  skippedPositions,
-  startPosition,
-  type SetupStep,
-} from '@/core/profile/setup-steps';
 import { StepVisit } from './StepVisit';
 
 /** The header stands flush with the step below it. */

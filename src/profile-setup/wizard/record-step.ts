@@ -1,12 +1,11 @@
 import { inTurn } from '@/core/keep-answer';
+import type { SetupStep } from '@/core/profile/setup-steps';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { MyProfile } from '@/core/wire/profile';
 
 import { profileApi, refreshMe } from '../profile-api';
-
 import { withAnswer, type StepValues } from './step-values';
-import type { SetupStep } from '@/core/profile/setup-steps';
 
 /** Tells the service of a step's answer, or without one that it is put off. */
 export async function recordStep<Step extends SetupStep>(

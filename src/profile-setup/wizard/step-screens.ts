@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
 
+import type { SetupStep } from '@/core/profile/setup-steps';
+
 import { AboutMeStep } from '../steps/AboutMeStep';
 import { Intention } from '../steps/Intention';
 import { Interests } from '../steps/interests/Interests';
@@ -11,9 +13,7 @@ import { WhoToSee } from '../steps/preferences/WhoToSee';
 import { Prompts } from '../steps/prompts/Prompts';
 import { Relationship } from '../steps/Relationship';
 import { Voice } from '../steps/voice/Voice';
-
 import type { StepProps } from './step-values';
-import type { SetupStep } from '@/core/profile/setup-steps';
 
 export const STEP_SCREENS: { [Step in SetupStep]: ComponentType<StepProps<Step>> } = {
   photos: Photos,

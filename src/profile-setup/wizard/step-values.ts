@@ -1,9 +1,8 @@
+import type { SetupStep } from '@/core/profile/setup-steps';
 import type { DatingGoal } from '@/core/wire/common';
 import type { InterestKey, InterestSubKey } from '@/core/wire/interests';
 import type { MyProfile } from '@/core/wire/profile';
 import { jobOf, type JobAnswer } from '@/core/wire/profile-options';
-
-import type { SetupStep } from '@/core/profile/setup-steps';
 
 interface Answers {
   goal: DatingGoal;

@@ -3,12 +3,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { firstMissing, type Section } from '@/core/profile/completeness';
 import { isBlankQuery } from '@/core/search-fold';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
-import { PhotoGrid } from '@/profile-setup/gallery/PhotoGrid';
 import { MAX_PHOTOS } from '@/profile-setup/gallery/gallery-items';
+import { PhotoGrid } from '@/profile-setup/gallery/PhotoGrid';
 import { useGallery } from '@/profile-setup/gallery/use-gallery';
 import { usePhotoMenu } from '@/profile-setup/gallery/use-photo-menu';
 import { useOwnBack } from '@/shell/use-hardware-back';
@@ -20,10 +21,8 @@ import { OutOfReach } from '@/ui/OutOfReach';
 import { Screen } from '@/ui/Screen';
 import { restTouches } from '@/ui/touch-rest';
 
-import { firstMissing, type Section } from '@/core/profile/completeness';
 import { sectionHref } from '../links';
 import { ProfileSearch } from '../search/ProfileSearch';
-
 import { HubSections } from './HubSections';
 import { Preview } from './Preview';
 import { SectionEditor } from './SectionEditor';

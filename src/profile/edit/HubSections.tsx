@@ -5,15 +5,7 @@ import { View } from 'react-native';
 
 import { answered, FIELDS } from '@/about-me/fields';
 import { SECTION_ICON } from '@/about-me/icons';
-import { nameIn, useLabels, cityIn } from '@/i18n/labels';
 import { useSectionValues } from '@/about-me/use-section-values';
-import type { MyProfile } from '@/core/wire/profile';
-import { useI18n } from '@/i18n/use-i18n';
-import { useMyLocation } from '@/shell/location/location-api';
-import { DG } from '@/ui/glyphs/glyphs';
-import { stagger } from '@/ui/motion';
-import { PressableScale } from '@/ui/PressableScale';
-
 import {
   firstMissing,
   isDone,
@@ -22,8 +14,15 @@ import {
   type OptionalSection,
   type Section,
 } from '@/core/profile/completeness';
-import { dotted } from '../lines';
+import type { MyProfile } from '@/core/wire/profile';
+import { nameIn, useLabels, cityIn } from '@/i18n/labels';
+import { useI18n } from '@/i18n/use-i18n';
+import { useMyLocation } from '@/shell/location/location-api';
+import { DG } from '@/ui/glyphs/glyphs';
+import { stagger } from '@/ui/motion';
+import { PressableScale } from '@/ui/PressableScale';
 
+import { dotted } from '../lines';
 import { AnswerCard, MissingCard, NameCard } from './hub-cards';
 import { HubRow } from './HubRow';
 

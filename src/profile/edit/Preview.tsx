@@ -1,14 +1,14 @@
 import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
 import { StyleSheet, View } from 'react-native';
 
-import { monthName, nameIn, useJobLabel, useLabels } from '@/i18n/labels';
 import { Fact } from '@/cards/BandLine';
 import { MetaLine } from '@/cards/MetaRow';
 import { BirthdayPill, BirthdayPillFoot } from '@/cards/play/pills';
 import { totAnswered } from '@/cards/play/tot';
 import { TotAnswersFoot, TotAnswersRow } from '@/cards/play/tot-rows';
-import type { ProfileCard } from '@/core/wire/discover';
 import { usePersonProfile } from '@/core/deck/discover-api';
+import type { ProfileCard } from '@/core/wire/discover';
+import { monthName, nameIn, useJobLabel, useLabels } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { jobIcon, PETS } from '@/profile-setup/options';
 import { StatusPill } from '@/ui/atoms/StatusPill';
@@ -24,7 +24,6 @@ import { Txt } from '@/ui/Txt';
 
 import { nameAge } from '../lines';
 import { outOfReach } from '../out-of-reach';
-
 import { AnswerCard } from './hub-cards';
 
 /** The member's own card, as the service hands it to others. */

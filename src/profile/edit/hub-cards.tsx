@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { SECTION_ICON } from '@/about-me/icons';
+import type { ProfileSection } from '@/core/profile/completeness';
 import type { BasicFacts } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
@@ -11,8 +12,6 @@ import { Quoted } from '@/ui/Quoted';
 import { ROOMY_SUB, RowText } from '@/ui/rows/RowText';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
-
-import type { ProfileSection } from '@/core/profile/completeness';
 
 /** Asks for the next section that is still empty. */
 export function MissingCard({ section, onPress }: { section: ProfileSection; onPress: () => void }) {

@@ -1,16 +1,15 @@
 import type { ComponentType } from 'react';
 
+import { useFeed } from '@/core/deck/feed-store';
+import type { Section } from '@/core/profile/completeness';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { MyProfile } from '@/core/wire/profile';
-import { useFeed } from '@/core/deck/feed-store';
 import type { TextKey } from '@/i18n/translate';
 import { profileApi, refreshMe } from '@/profile-setup/profile-api';
 import type { StepNav } from '@/profile-setup/wizard/step-nav';
 import { STEP_SCREENS } from '@/profile-setup/wizard/step-screens';
 import type { StepValues } from '@/profile-setup/wizard/step-values';
-
-import type { Section } from '@/core/profile/completeness';
 
 import { CityStep } from './CityStep';
 

@@ -2,8 +2,8 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { jobLabel, cityIn } from '@/i18n/labels';
 import type { InterestedInYouPerson } from '@/core/wire/insights';
+import { jobLabel, cityIn } from '@/i18n/labels';
 import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerifyGate } from '@/identity/use-verify-gate';
@@ -22,7 +22,6 @@ import { useGoBack } from '@/ui/use-go-back';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { dotted, nameAge } from '../lines';
-
 import { useInterestedInYou } from './insights-api';
 import { useAnswer } from './use-answer';
 

@@ -2,8 +2,8 @@ import { router } from 'expo-router';
 import { EyeSlashIcon } from 'phosphor-react-native/src/icons/EyeSlash';
 import { StyleSheet, View } from 'react-native';
 
-import { jobLabel } from '@/i18n/labels';
 import type { InterestedInYouPerson } from '@/core/wire/insights';
+import { jobLabel } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { Icon } from '@/ui/Icon';

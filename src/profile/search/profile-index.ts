@@ -2,10 +2,10 @@ import type { Href } from 'expo-router';
 
 import { FIELDS, type Field } from '@/about-me/fields';
 import { fieldHref } from '@/about-me/links';
+import { OPTIONAL_SECTIONS, PROFILE_SECTIONS, type Section } from '@/core/profile/completeness';
 import { PROMPTS } from '@/core/wire/profile-options';
 import type { TextKey } from '@/i18n/translate';
 
-import { OPTIONAL_SECTIONS, PROFILE_SECTIONS, type Section } from '@/core/profile/completeness';
 import { sectionHref } from '../links';
 
 export interface ProfileIndexEntry {

@@ -1,8 +1,7 @@
+import { isDone } from '@/core/profile/completeness';
 import { searchFilter, searchRanges, type SearchRange } from '@/core/search-fold';
 import type { MyProfile } from '@/core/wire/profile';
 import { translate, type Lang, type TextKey } from '@/i18n/translate';
-
-import { isDone } from '@/core/profile/completeness';
 
 import { PROFILE_GROUP, PROFILE_INDEX, type ProfileIndexEntry } from './profile-index';
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
+import { ownPhoto } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { GlanceAvatar } from '@/ui/atoms/GlanceAvatar';
@@ -9,8 +10,6 @@ import { D, E, RM_FADE, useRm } from '@/ui/motion';
 import { typeRules } from '@/ui/theme';
 import { Txt, type TxtProps } from '@/ui/Txt';
 import { useTiming } from '@/ui/use-timing';
-
-import { ownPhoto } from '@/core/profile/completeness';
 
 import { publicFace, summaryLine } from './card-texts';
 

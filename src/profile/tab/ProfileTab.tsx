@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { ownPhoto } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { HowReviewLink } from '@/identity/HowReviewLink';
@@ -15,10 +16,8 @@ import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { TabRootHeader } from '@/ui/controls/headers';
 import { Screen } from '@/ui/Screen';
 
-import { ownPhoto } from '@/core/profile/completeness';
 import { InsightsBlock } from '../insights/InsightsBlock';
 import { nameAge } from '../lines';
-
 import { PausedTab } from './PausedTab';
 import { Rows } from './Rows';
 import { VerifiedHead } from './VerifiedHead';

@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { firstMissing, profileSections, type ProfileSection } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
@@ -12,9 +13,7 @@ import { PressableScale } from '@/ui/PressableScale';
 import { Switch } from '@/ui/rows/Switch';
 import { Txt } from '@/ui/Txt';
 
-import { firstMissing, profileSections, type ProfileSection } from '@/core/profile/completeness';
 import { sectionHref } from '../links';
-
 import { OwnCard } from './OwnCard';
 
 /** The top of the tab for a verified member: name, card and how complete the profile is. */

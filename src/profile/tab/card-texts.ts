@@ -1,9 +1,9 @@
-import { jobLabel } from '@/i18n/labels';
+import { isDone, ownPhoto } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { birthMonthName, parseIsoDate } from '@/i18n/dates';
+import { jobLabel } from '@/i18n/labels';
 import type { I18n } from '@/i18n/use-i18n';
 
-import { isDone, ownPhoto } from '@/core/profile/completeness';
 import { dotted, nameAge } from '../lines';
 
 /** What the profile holds. */

@@ -1,11 +1,11 @@
 import { MutationObserver } from '@tanstack/react-query';
 
-import { track } from '@/core/telemetry/analytics';
 import { backoff } from '@/core/backoff';
 import { isRefusal, isRestriction } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { addSignOutListener, sessionNumber } from '@/core/session';
 import { keptForMember, readJSON, writeJSON } from '@/core/storage';
+import { track } from '@/core/telemetry/analytics';
 import type { ReportRequest, ReportResult } from '@/core/wire/safety';
 
 import { afterBlock } from '../block-change';

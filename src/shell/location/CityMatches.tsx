@@ -2,7 +2,6 @@ import { View } from 'react-native';
 
 import type { City } from '@/core/wire/location';
 import { useI18n } from '@/i18n/use-i18n';
-import { firstLoadState } from '../first-load';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { Pressed } from '@/ui/rows/Pressed';
@@ -10,6 +9,7 @@ import { RowText } from '@/ui/rows/RowText';
 import { SearchError } from '@/ui/search/SearchError';
 import { Txt } from '@/ui/Txt';
 
+import { firstLoadState } from '../first-load';
 import { cityMatches, useCities, useCitySearch } from './cities';
 
 interface CityMatchesProps {

@@ -1,10 +1,9 @@
 import { Circle, Path, Rect } from 'react-native-svg';
 
-import { useTheme } from '@/ui/theme';
-
 import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { Ground, SceneMark, star } from '@/ui/scenes/shapes';
 import { EASE } from '@/ui/scenes/track';
+import { useTheme } from '@/ui/theme';
 
 const time = { duration: 3200, delay: 250 };
 

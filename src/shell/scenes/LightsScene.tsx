@@ -1,10 +1,9 @@
 import { Circle, Path, Rect } from 'react-native-svg';
 
-import { useTheme } from '@/ui/theme';
-
-import { Layer, SmallScene, Still } from '@/ui/scenes/Scene';
 import { arrive, flicker } from '@/ui/scenes/motions';
+import { Layer, SmallScene, Still } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
+import { useTheme } from '@/ui/theme';
 
 const bulbs = [
   { x: 44, y: 71 },

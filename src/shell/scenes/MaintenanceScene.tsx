@@ -1,10 +1,9 @@
 import { Circle, Path } from 'react-native-svg';
 
-import { useTheme } from '@/ui/theme';
-
-import { Layer, Scene, Still } from '@/ui/scenes/Scene';
 import { arrive, flicker, twinkle } from '@/ui/scenes/motions';
+import { Layer, Scene, Still } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
+import { useTheme } from '@/ui/theme';
 
 const stars = [
   { x: 30, y: 24, delay: 0 },

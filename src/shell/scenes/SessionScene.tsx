@@ -1,11 +1,10 @@
 import { Circle, Line, Path, Rect } from 'react-native-svg';
 
-import { useTheme } from '@/ui/theme';
-
-import { Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { arrive } from '@/ui/scenes/motions';
+import { Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
 import { EASE } from '@/ui/scenes/track';
+import { useTheme } from '@/ui/theme';
 
 // Written as the door opens and played backwards.
 const shut = {

@@ -1,11 +1,10 @@
 import { Circle, Path, Rect, Text } from 'react-native-svg';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { fontWeight, FONT_FAMILY, useTheme } from '@/ui/theme';
-
 import { Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { SceneMark, star } from '@/ui/scenes/shapes';
 import { EASE } from '@/ui/scenes/track';
+import { fontWeight, FONT_FAMILY, useTheme } from '@/ui/theme';
 
 const time = { duration: 3000, delay: 200 };
 

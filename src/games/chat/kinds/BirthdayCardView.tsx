@@ -1,5 +1,5 @@
-import { useSide } from '@/ui/bubbles/bubble-look';
 import { useI18n } from '@/i18n/use-i18n';
+import { useSide } from '@/ui/bubbles/bubble-look';
 import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
 import { Txt } from '@/ui/Txt';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { interestTopic } from '@/i18n/labels';
 import { MIN_INTEREST_SUBS, parentsOf, type InterestKey } from '@/core/wire/interests';
+import { interestTopic } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
 import { Tile } from '@/ui/choice/Tile';
@@ -21,7 +21,6 @@ import { useCommit } from '../../wizard/use-commit';
 import { useWhySheet } from '../../wizard/use-why-sheet';
 import { StepNote } from '../StepNote';
 import { TileRows, TILES_PER_ROW } from '../TileRows';
-
 import { countUnder, InterestPanel } from './InterestPanel';
 
 const GAP = 7;

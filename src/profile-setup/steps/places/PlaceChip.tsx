@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { nameIn } from '@/i18n/labels';
 import type { Place } from '@/core/wire/profile';
+import { nameIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { Dg, DgKnock } from '@/ui/glyphs/glyphs';
 import { flatLook } from '@/ui/looks';

@@ -1,5 +1,5 @@
-import { nameIn } from '@/i18n/labels';
 import type { Place } from '@/core/wire/profile';
+import { nameIn } from '@/i18n/labels';
 import type { Lang } from '@/i18n/translate';
 
 /** With its area, where it has one. */

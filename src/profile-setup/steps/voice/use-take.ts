@@ -3,9 +3,9 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { VOICE_INTRO_SECONDS } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
-import type { LocalFile } from '@/platform/storage/form-file';
 import { onAppPhase } from '@/platform/lifecycle';
 import { startRecording, type RecorderReading, type Recording } from '@/platform/media/recorder';
+import type { LocalFile } from '@/platform/storage/form-file';
 import { ask } from '@/shell/permissions/ask';
 import { holdQuiet } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
