@@ -31,6 +31,8 @@ export function FirstHint({ variant, under, bottom, onDismiss }: FirstHintProps)
     <Animated.View
       entering={rise(rm, { delay: note ? D.story : 0 })}
       exiting={fadeOut(rm)}
+      // As a style a browser would not know it.
+      pointerEvents="box-none"
       style={[styles.place, under === null ? free : { top: 0, height: under - 6 }]}
     >
       <View
@@ -55,7 +57,7 @@ export function FirstHint({ variant, under, bottom, onDismiss }: FirstHintProps)
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', start: 0, end: 0, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  place: { position: 'absolute', start: 0, end: 0, justifyContent: 'flex-end' },
   hint: {
     flexDirection: 'row',
     alignItems: 'center',
