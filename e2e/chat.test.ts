@@ -247,6 +247,20 @@ test('what could not be caught up with shows as missing, stays unread, and is as
   await expect.poll(unread).toBe(0);
 });
 
+test('a text is on screen, and on its way, before the service has said whose phone this is', async ({
+  page,
+  phone,
+  pair,
+}) => {
+  const { sara, threadId, asOmid } = await pair(['Hi']);
+  await phone({ account: sara, lang: 'en' });
+  await page.route('**/profile/me', () => {});
+  await page.goto(`/chat/${threadId}`);
+  await write(page, 'Hello');
+  await expect(bubble(page, 'Hello')).toBeVisible();
+  await expect.poll(async () => (await asOmid('GET', '/messages')).items.at(-1).body).toBe('Hello');
+});
+
 test('a harsh text is held back, a covered conversation stays unread, and a block looks like an ending', async ({
   page,
   phone,
