@@ -22,7 +22,9 @@ test('five answers lead from the hub to people who answered alike, but only once
   // The second of two fast taps doesn't count.
   const sides = page.getByRole('radiogroup').getByRole('radio');
   await sides.first().waitFor();
-  await sides.evaluateAll((both) => both.forEach((side) => side.click()));
+  await sides.evaluateAll((both) =>
+    both.forEach((side) => side.dispatchEvent(new MouseEvent('click', { bubbles: true }))),
+  );
   await service.control('/faults', { path: '/play/tot', method: 'PUT', status: 503 });
   for (const pick of PICKS.slice(1)) await page.getByTestId(`j8-tot-${pick}`).click();
   await expect(page.getByTestId('j8-tot-retry')).toBeVisible();

@@ -11,8 +11,8 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-/** Two English names are wider than a tile on a narrow phone. */
-const foldable = (label: string) => label.replace(/^(Archi|Engi)/, '$1\u00ad');
+/** On a narrow phone the longest names need two lines: Persian ones break at the joint of a compound. */
+const foldable = (label: string) => label.replace(/\u200c/g, '$&\u200b').replace(/^(Archi|Engi)/, '$&\u00ad');
 
 const ROW = 5;
 const ROWS = Array.from({ length: JOBS.length / ROW }, (_, row) => JOBS.slice(row * ROW, (row + 1) * ROW));

@@ -11,6 +11,7 @@ import { TOT_PAIRS, type TotAnswers, type TotOption } from '@/core/wire/play';
 import { feedback } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 const PICKED_MS = 320;
@@ -26,6 +27,7 @@ const save = (all: TotAnswers) =>
 
 export function useTotGame() {
   const rm = useRm();
+  const toast = useToast();
   const showError = useApiErrorToast();
   const { data: state } = useMemberQuery(totQuery);
   /** The answers of this visit, from the first tap until the service has them all. */
@@ -50,6 +52,7 @@ export function useTotGame() {
   }, [plays]);
 
   function send(all: TotAnswers) {
+    if (unsaved) toast.clear();
     setUnsaved(false);
     saving.run(() =>
       save(all).then(
