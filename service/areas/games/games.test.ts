@@ -227,7 +227,8 @@ test('an invitation is answered once, in time, and one game is open at a time', 
 
 test('a card on the birthday, a playlist a week, twenty invitations a day', async () => {
   await client.control('/clock', { at: '2027-03-01T08:00:00Z' });
-  const { ana, ben } = await pair({ birthDate: '1996-03-01' });
+  // Both days are the tenth of Esfand.
+  const { ana, ben } = await pair({ birthDate: '1996-02-29' });
   const wish = { design: 'tea', text: 'Many happy returns' };
   expect(await ben.invite('birthday_card', wish)).toBe('game_unavailable');
   expect(await ben.view(await ana.invite('birthday_card', wish))).toMatchObject(wish);
