@@ -97,8 +97,12 @@ test.describe('the greeting', () => {
     await expect(greeting).toContainText(/Happy birthday, .?Nasim/);
     await expect(greeting).toHaveCount(1);
 
-    await page.keyboard.press('Escape');
-    await page.getByTestId('j8-birthday-go').dispatchEvent('click');
+    await page.getByTestId('j8-birthday-go').evaluate((go) => {
+      const press = () => go.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+      press();
+      press();
+      document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
+    });
     await expect(greeting).toHaveCount(0);
     await expect(page).toHaveURL('/home');
     await expect.poll(() => service.control('/arrivals?path=/me/birthday/seen')).toHaveLength(1);
