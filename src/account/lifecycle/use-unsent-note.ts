@@ -4,7 +4,8 @@ import { outbox } from '@/core/chat/outbox';
 import { useI18n } from '@/i18n/use-i18n';
 import { anyUnsent, onUnsentChange } from '@/safety/report/unsent-reports';
 
-const hasUnsent = () => anyUnsent() || outbox.all().length > 0;
+/** A report or a message would be lost with the sign-in. */
+export const hasUnsent = () => anyUnsent() || outbox.all().length > 0;
 
 function onChange(listener: () => void): () => void {
   const stops = [onUnsentChange(listener), outbox.subscribe(listener)];
