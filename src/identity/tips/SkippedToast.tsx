@@ -36,6 +36,8 @@ export function SkippedToast({ onView, onDone }: { onView: () => void; onDone: (
         accessibilityRole="alert"
         aria-live="polite"
         entering={rise(rm)}
+        // A tap on its words counts as one beside it.
+        pointerEvents="box-none"
         style={[styles.card, floatingShadow, { bottom, backgroundColor: c.raised, borderColor: c.edge }]}
       >
         <View style={styles.words}>
@@ -73,8 +75,6 @@ const styles = StyleSheet.create({
     paddingEnd: 8,
     borderWidth: 1,
     borderRadius: 16,
-    // A tap on its words counts as one beside it.
-    pointerEvents: 'box-none',
   },
   words: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, pointerEvents: 'none' },
   text: { flex: 1 },
