@@ -87,12 +87,12 @@ export function FeedList({
   const edges = edgesOf(rows, heights, viewport);
 
   const { current, jump, scrolledTo, jumpTo } = useCurrentRow(rows, edges);
-  const { key, index } = rows[current];
+  const { key, cardIndex } = rows[current];
   const drawn = useDrawnRows(rows, current, !jump);
 
   // At once: the bar acts on whoever was reported last.
   const report = useEffectEvent(() => onPlace(placeOf(rows[current], cards.length)));
-  useLayoutEffect(() => report(), [key, index]);
+  useLayoutEffect(() => report(), [key, cardIndex]);
 
   // Shared, not captured: a scroll handler registered anew for every row lets memory grow.
   const layout = useSharedValue({ edges, keys });
@@ -128,7 +128,7 @@ export function FeedList({
     },
   }));
   const toHead = useEffectEvent(() => {
-    if (awaitsHead.current && headShows && index <= 0) go(0);
+    if (awaitsHead.current && headShows && cardIndex <= 0) go(0);
     awaitsHead.current = false;
   });
   useEffect(() => toHead(), [headShows]);
@@ -173,7 +173,7 @@ export function FeedList({
       {from > 0 && (
         <View collapsable={false} style={[{ height: edges[from] }, snapRow(false, edges[from] - viewport)]} />
       )}
-      {rows.slice(from, to).map(({ key, index, card, extra }, n) => {
+      {rows.slice(from, to).map(({ key, cardIndex, card, extra }, n) => {
         const row = from + n;
         const box = {
           id: key,
@@ -183,7 +183,9 @@ export function FeedList({
           measured,
         };
         if (card)
-          return <CardRow key={key} {...box} {...{ card, index, renderCard }} drawn={drawn.includes(key)} />;
+          return (
+            <CardRow key={key} {...box} {...{ card, cardIndex, renderCard }} drawn={drawn.includes(key)} />
+          );
         // The end waits until it is seen, so that its drawing plays to someone.
         return (
           <PageRow key={key} {...box} near={Math.abs(row - current) <= (extra ? 1 : 0)}>

@@ -21,7 +21,7 @@ const heightOf = ({ nativeEvent }: LayoutChangeEvent) => Math.round(nativeEvent.
 
 interface CardRowProps extends RowProps {
   card: ProfileCard;
-  index: number;
+  cardIndex: number;
   drawn: boolean;
   renderCard: RenderCard;
 }
@@ -34,11 +34,11 @@ export const CardRow = memo(function CardRow({
   active,
   measured,
   card,
-  index,
+  cardIndex,
   drawn,
   renderCard,
 }: CardRowProps) {
-  const first = index === 0;
+  const first = cardIndex === 0;
   const content = drawn && renderCard(card, first, active);
   return (
     <View

@@ -10,10 +10,11 @@ export interface Extra {
   node: ReactNode;
 }
 
-/** A person, an extra or, with neither, the end. `index` is that of its card, or of the card above. */
+/** A person, an extra or, with neither, the end. */
 export interface Row {
   key: string;
-  index: number;
+  /** That of its card, or of the card above. */
+  cardIndex: number;
   card?: ProfileCard;
   extra?: Extra;
 }
@@ -38,12 +39,12 @@ export function rowsOf(cards: readonly ProfileCard[], extras: readonly Extra[]):
   const following = (index: number) =>
     extras
       .filter(({ after }) => after === index)
-      .map((extra) => ({ key: `extra-${extra.key}`, index, extra }));
+      .map((extra) => ({ key: `extra-${extra.key}`, cardIndex: index, extra }));
   return [
     ...following(-1),
-    ...cards.flatMap((card, index) => [{ key: card.id, index, card }, ...following(index)]),
+    ...cards.flatMap((card, index) => [{ key: card.id, cardIndex: index, card }, ...following(index)]),
     // A new row for every last card: a member who waits at the end must not be carried past those who come.
-    { key: `end-${cards.at(-1)?.id}`, index: cards.length - 1 },
+    { key: `end-${cards.at(-1)?.id}`, cardIndex: cards.length - 1 },
   ];
 }
 
@@ -76,7 +77,7 @@ export function rowFor(spot: Spot, rows: readonly Row[], edges: readonly number[
     return withRoom(known < 0 ? Math.min(spot.row, rows.length - 1) : known);
   }
   if (spot.orHead && showsHead(rows, edges)) return 0;
-  return withRoom(rows.findIndex(({ card, index }) => card && index === spot.person));
+  return withRoom(rows.findIndex(({ card, cardIndex }) => card && cardIndex === spot.person));
 }
 
 /** The top of every row, and small steps inside a tall one down to its very end. */
@@ -91,9 +92,9 @@ export function stopsOf(edges: readonly number[], viewport: number): number[] {
   return stops;
 }
 
-export function placeOf({ index, card, extra }: Row, cardCount: number): FeedPlace {
-  if (extra) return { index: Math.min(cardCount - 1, index + 1), row: 'extra', extra: extra.key };
-  return { index: Math.max(0, index), row: card ? 'card' : 'end' };
+export function placeOf({ cardIndex, card, extra }: Row, cardCount: number): FeedPlace {
+  if (extra) return { index: Math.min(cardCount - 1, cardIndex + 1), row: 'extra', extra: extra.key };
+  return { index: Math.max(0, cardIndex), row: card ? 'card' : 'end' };
 }
 
 /** The end of a deck of one has the index 0 too. */
