@@ -87,19 +87,21 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
     return null;
   }
 
+  async function showAtSpot(spotId: number) {
+    const ids = await peopleToSee(spotId);
+    if (!ids) return;
+    const cards = ids.length ? await discoverApi.cards(ids) : [];
+    if (!inFront.current) return;
+    useFeed.getState().showFirst(cards);
+    router.navigate('/discover');
+  }
+
   const seeInDiscover = (spotId: number) =>
-    seeing.run(async () => {
-      try {
-        const ids = await peopleToSee(spotId);
-        if (!ids) return;
-        const cards = ids.length ? await discoverApi.cards(ids) : [];
-        if (!inFront.current) return;
-        useFeed.getState().showFirst(cards);
-        router.navigate('/discover');
-      } catch (error) {
+    seeing.run(() =>
+      showAtSpot(spotId).catch((error) => {
         if (inFront.current) showError(error);
-      }
-    });
+      }),
+    );
 
   return { limit, openPerson, seeInDiscover, seeing: seeing.busy };
 }

@@ -50,11 +50,11 @@ function useEntrance() {
   const { busy, run } = useSingleFlight();
   const [stuck, setStuck] = useState(false);
 
-  const enter = (first?: () => Promise<void>) =>
+  const enter = (first = async () => {}) =>
     run(async () => {
       setStuck(false);
       try {
-        await first?.();
+        await first();
         await goToAnchor();
       } catch (error) {
         showError(error);

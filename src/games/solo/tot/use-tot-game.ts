@@ -51,7 +51,7 @@ export function useTotGame() {
     track('game_start', { game: 'tot' });
   }, [plays]);
 
-  function send(all: TotAnswers) {
+  const send = (all: TotAnswers) => {
     if (unsaved) toast.clear();
     setUnsaved(false);
     saving.run(() =>
@@ -67,7 +67,7 @@ export function useTotGame() {
         },
       ),
     );
-  }
+  };
 
   function choose(option: TotOption) {
     if (!pair || picked || saving.busy) return;
