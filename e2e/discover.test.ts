@@ -325,6 +325,38 @@ test('a newcomer is asked about location, then hears who noticed them, and meets
   await expect(page).toHaveURL('/discover');
 });
 
+test('whoever leaves before the news has shown is told nothing that is no longer so', async ({
+  page,
+  phone,
+  member,
+  service,
+  as,
+}) => {
+  const me = await member(YOUNG, { filled: true });
+  const seen = () => service.control<unknown[]>('/arrivals?path=/discover/interested/seen');
+  const before = (await seen()).length;
+  await as('iman', 'POST', `/discover/${me.memberId}/like`, {});
+  await phone({ lang: 'en', account: me });
+  let leave = () => {};
+  const left = new Promise<void>((resolve) => (leave = resolve));
+  await page.route('**/discover/interested', (route) => left.then(() => route.continue()), { times: 1 });
+  const asked = page.waitForRequest('**/discover/interested');
+  await page.goto('/discover');
+  await asked;
+  await page.getByTestId('tab-profile').click();
+  await expect(page.getByTestId('j7-edit')).toBeVisible();
+  const heard = page.waitForResponse('**/discover/interested');
+  leave();
+  expect((await (await heard).json()).sheet).not.toBeNull();
+
+  await as(me.memberId, 'POST', '/discover/iman/pass', {});
+  const again = page.waitForResponse('**/discover/interested');
+  await page.getByTestId('tab-discover').click();
+  expect(await (await again).json()).toEqual({ sheet: null });
+  await expect(page.getByTestId('glance-sheet')).toHaveCount(0);
+  expect(await seen()).toHaveLength(before);
+});
+
 test('people are found by interest, and opening them counts against the day', async ({
   page,
   phone,

@@ -87,5 +87,6 @@ const styles = StyleSheet.create({
   lines: { backgroundColor: cameraGround, gap: 6, paddingTop: 16, paddingHorizontal: 20, paddingBottom: 18 },
   tight: { gap: 2, paddingTop: 8, paddingBottom: 10 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  shrinks: { flexShrink: 1 },
+  // A browser would else never break a long word.
+  shrinks: { flexShrink: 1, minWidth: 0 },
 });
