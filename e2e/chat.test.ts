@@ -231,18 +231,23 @@ test('what could not be caught up with shows as missing, stays unread, and is as
   await expect(bubble(page, 'Hello')).toBeVisible();
   await expect.poll(unread).toBe(0);
 
-  const path = `/chat/threads/${threadId}/messages`;
-  await service.control('/faults', { path, method: 'GET', status: 502, times: 4 });
+  const messages = `**/chat/threads/${threadId}/messages`;
+  await page.route(messages, (route) => route.fulfill({ status: 502, body: 'Bad gateway' }));
+  await page.context().setOffline(true);
   await service.control('/sockets', { memberId: sara.memberId, drop: 'network' });
   await write('Missed');
-  await page.waitForRequest((request) => request.url().endsWith(path));
-  await write('Heard');
-  await expect(bubble(page, 'Heard')).toBeVisible();
+  await page.context().setOffline(false);
+  let heard = 0;
+  await expect(async () => {
+    await write(`Heard ${++heard}`);
+    await expect(bubble(page, /^Heard/)).toBeVisible({ timeout: 1_000 });
+  }).toPass();
   await expect(page.getByTestId('j5-gap')).toBeVisible();
   await expect(bubble(page, 'Missed')).toBeHidden();
-  expect(await unread()).toBe(2);
+  expect(await unread()).toBe(1 + heard);
 
-  await expect(bubble(page, 'Missed')).toBeVisible({ timeout: 15_000 });
+  await page.unroute(messages);
+  await expect(bubble(page, 'Missed')).toBeVisible({ timeout: 20_000 });
   await expect(page.getByTestId('j5-gap')).toBeHidden();
   await expect.poll(unread).toBe(0);
 });

@@ -1,3 +1,4 @@
+import { onlineManager } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
 import { io, type Socket } from 'socket.io-client';
 
@@ -26,6 +27,11 @@ let rounds = 0;
 let nextRound: ReturnType<typeof setTimeout> | undefined;
 /** Names of those who need the connection in the background as well. */
 const holders = new Set<string>();
+
+// The connection notices a lost network late, or not at all.
+onlineManager.subscribe((online) => {
+  if (!online) allFallBehind();
+});
 
 /** Made at first need and kept; it connects only when told. */
 function connection(): Socket {
