@@ -52,5 +52,9 @@ export class OutlivedError extends NetworkError {
   }
 }
 
+/** The service may have done what it was asked, and only the answer was lost: read again before you say so. */
+export const mayHaveActed = (error: unknown): boolean =>
+  !isRefusal(error) && !(error instanceof OutlivedError);
+
 /** The service takes the member's token no more, while they are on their way out. */
 export class TokenRefusedError extends OutlivedError {}

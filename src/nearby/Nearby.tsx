@@ -34,8 +34,8 @@ export function Nearby() {
   const [headerHeight, setHeaderHeight] = useState(0);
   const [selected, setSelected] = useState<number | null>(null);
   const [expanded, setExpanded] = useState(false);
-  const [spotHead, setSpotHead] = useState(0);
-  const [spotBody, setSpotBody] = useState(0);
+  const [head, setHead] = useState(0);
+  const [body, setBody] = useState(0);
   /** The page on which the live map failed, by its time: the next one may do better. */
   const [liveFailedAt, setLiveFailedAt] = useState<number>();
   const [liveShown, setLiveShown] = useState(false);
@@ -55,8 +55,12 @@ export function Nearby() {
   const city = page?.city ? nameIn(lang, page.city) : cityIn(lang, own);
 
   const raised = expanded && !spot;
+  const headed = spot !== undefined || !empty || loading || failed;
   const peek = peekOf({
-    spot: spot ? { head: spotHead, body: spotBody } : null,
+    head: headed ? head : 0,
+    body,
+    full: area.height,
+    spot: spot !== undefined,
     manual,
     loading,
     empty: empty && !failed,
@@ -126,25 +130,26 @@ export function Nearby() {
               locked={spot !== undefined}
               onExpanded={setExpanded}
               head={
-                spot ? (
-                  <View onLayout={measure(({ height }) => setSpotHead(height))}>
-                    <SpotHead spot={spot} onClose={deselect} />
+                headed && (
+                  <View onLayout={measure(({ height }) => setHead(height))}>
+                    {spot ? (
+                      <SpotHead spot={spot} onClose={deselect} />
+                    ) : (
+                      <PeopleHead
+                        expanded={raised}
+                        canExpand={!loading && people.length > 1}
+                        onExpand={() => setExpanded(true)}
+                        onMap={() => setExpanded(false)}
+                      />
+                    )}
                   </View>
-                ) : (
-                  (!empty || loading || failed) && (
-                    <PeopleHead
-                      expanded={raised}
-                      canExpand={!loading && people.length > 1}
-                      onExpand={() => setExpanded(true)}
-                      onMap={() => setExpanded(false)}
-                    />
-                  )
                 )
               }
               body={
                 <SheetBody
                   {...{ page, city, manual, loading, failed, limit, empty, refetch }}
                   expanded={raised}
+                  onHeight={setBody}
                   onPerson={openings.openPerson}
                   onAddPlace={() => router.push({ pathname: '/profile/edit', params: { focus: 'places' } })}
                   spot={
@@ -152,7 +157,6 @@ export function Nearby() {
                       people: spotPeople,
                       busy: openings.seeing,
                       onSee: () => openings.seeInDiscover(spot.id),
-                      onHeight: setSpotBody,
                     }
                   }
                 />

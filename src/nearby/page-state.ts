@@ -14,18 +14,26 @@ export const isEmpty = (page: NearbyPage | undefined): boolean =>
 export const mapReserve = (manual: boolean, page: NearbyPage | undefined): number =>
   manual ? PEEK.manual : isEmpty(page) ? PEEK.empty : PEEK.people;
 
+/** Above the sheet's head. */
+const HANDLE = 43;
+/** Of the screen, for people in large text: the rest is for the map. */
+const MOST = 0.6;
+
 export interface Resting {
-  /** Heights of what the sheet holds about the chosen place, null when none is chosen. */
-  spot: { head: number; body: number } | null;
+  /** Heights of what the sheet holds; they grow with the phone's text size. */
+  head: number;
+  body: number;
+  /** The whole height that it could take. */
+  full: number;
+  spot: boolean;
   manual: boolean;
   loading: boolean;
   empty: boolean;
 }
 
-export function peekOf({ spot, manual, loading, empty }: Resting): number {
-  // With the grab handle above them and some air below; both grow with the phone's text size.
-  if (spot) return Math.max(380, 43 + spot.head + spot.body + 24);
-  if (manual) return PEEK.manual;
-  if (loading) return PEEK.loading;
-  return empty ? PEEK.empty : PEEK.people;
+export function peekOf({ head, body, full, spot, manual, loading, empty }: Resting): number {
+  const content = HANDLE + head + body;
+  if (spot) return Math.max(380, content + 24);
+  const usual = manual ? PEEK.manual : loading ? PEEK.loading : empty ? PEEK.empty : PEEK.people;
+  return Math.max(usual, Math.min(content, Math.round(full * MOST)));
 }

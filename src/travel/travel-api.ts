@@ -1,9 +1,12 @@
-import { isRefusal } from '@/core/errors';
+import { mayHaveActed } from '@/core/errors';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
+import { askOn } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { Travel } from '@/core/wire/location';
+
+import { lookAgainIn } from './trips';
 
 const read = () => http.find<Travel>('/travel');
 
@@ -13,7 +16,7 @@ const change = (write: () => Promise<Travel | null>, isDone: (trip: Travel | nul
     try {
       return await write();
     } catch (error) {
-      const trip = isRefusal(error) ? undefined : await read().catch(() => undefined);
+      const trip = mayHaveActed(error) ? await read().catch(() => undefined) : undefined;
       if (trip === undefined || !isDone(trip)) throw error;
       return trip;
     }
@@ -35,4 +38,12 @@ export const travelApi = {
 };
 
 export const useTravel = () =>
-  useMemberQuery({ queryKey: keys.travel, queryFn: travelApi.get, staleTime: 60_000 });
+  useMemberQuery({
+    queryKey: keys.travel,
+    queryFn: travelApi.get,
+    staleTime: 60_000,
+    refetchInterval: (query) => {
+      const trip = query.state.data;
+      return trip !== undefined && (askOn(query) || (trip !== null && lookAgainIn(trip)));
+    },
+  });

@@ -15,6 +15,13 @@ export function daysForPick(trip: Travel | null | undefined, fallback: number, n
   return Math.min(MAX_TRIP_DAYS, Math.max(1, Number.isNaN(left) ? fallback : left));
 }
 
+const MINUTE = 60_000;
+const DAY = 1_440 * MINUTE;
+
+/** A trip ends by itself: when to look again, in ms. No timer lasts a month. */
+export const lookAgainIn = ({ endsAt }: Travel, now = Date.now()): number =>
+  Math.min(DAY, Math.max(MINUTE, Date.parse(endsAt) - now || DAY));
+
 export const tripCity = ({ cityName, cityNameEn }: Travel, lang: Lang): string =>
   lang === 'fa' ? cityName : cityNameEn || cityName;
 

@@ -1,10 +1,10 @@
-import { isRefusal } from '@/core/errors';
+import { mayHaveActed } from '@/core/errors';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 import { upload } from '@/core/upload';
-import type { Restriction } from '@/core/wire/restriction';
+import type { Restriction, RestrictionState } from '@/core/wire/restriction';
 
 import type { PickedScreenshot } from '../help/pick-screenshot';
 
@@ -36,6 +36,13 @@ export const useRestriction = () =>
     refetchInterval: ({ state }) => state.data?.state === 'appeal_sent' && FOLLOW_EVERY_MS,
   });
 
+const AFTER_THE_FIRST: RestrictionState[] = ['appeal_sent', 'appeal_declined', 'reinstated', 'active'];
+
+/** Nobody has asked for a review yet. A state of a newer service that this version doesn't know counts as that. */
+const isFirst = ({ state }: Restriction): boolean => !AFTER_THE_FIRST.includes(state);
+
+export const mayAppeal = (restriction: Restriction): boolean => isFirst(restriction) && restriction.canAppeal;
+
 const readAgain = () => keepAnswer(keys.account.restriction, restrictionApi.get);
 
 /** Only the answer may have been lost: the restriction itself tells what has become of the write. */
@@ -43,7 +50,7 @@ async function confirmed(write: Promise<unknown>, isDone: (now: Restriction) => 
   try {
     await write;
   } catch (error) {
-    const now = isRefusal(error) ? null : await readAgain().catch(() => null);
+    const now = mayHaveActed(error) ? await readAgain().catch(() => null) : null;
     if (!now || !isDone(now)) throw error;
   }
 }
@@ -51,7 +58,7 @@ async function confirmed(write: Promise<unknown>, isDone: (now: Restriction) => 
 export const sendAppeal = (...appeal: Parameters<typeof restrictionApi.appeal>): Promise<void> =>
   confirmed(
     keepAnswer(keys.account.restriction, () => restrictionApi.appeal(...appeal)),
-    ({ state }) => state !== 'suspended',
+    (now) => !isFirst(now),
   );
 
 /** The member knows that the restriction has been lifted. */

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 
 import type { NearbyArea } from '@/core/wire/nearby';
+import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -54,8 +55,9 @@ export function Rings({ area, map, box, part }: RingsProps) {
     box,
   );
   return labels.map((label, i) => {
-    if (!label) return null;
     const { band } = rings[i];
+    const key = `j4.nearby.ring.${band}`;
+    if (!label || !hasText(key)) return null;
     return (
       <View key={band} style={[styles.holder, { left: label.x, top: label.y }]}>
         <View
@@ -63,7 +65,7 @@ export function Rings({ area, map, box, part }: RingsProps) {
           style={[styles.pill, { backgroundColor: c.canvas, borderColor: c.edge }]}
         >
           <Txt size={12} lh={18} color="fg2" numberOfLines={1}>
-            {t(`j4.nearby.ring.${band}`)}
+            {t(key)}
           </Txt>
         </View>
       </View>

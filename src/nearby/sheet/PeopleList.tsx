@@ -16,10 +16,12 @@ interface PeopleListProps {
   city: string;
   expanded: boolean;
   manual: boolean;
+  /** Of the few rows of the lowered sheet. */
+  onHeight: (height: number) => void;
   onPerson: (id: string) => void;
 }
 
-export function PeopleList({ bands, city, expanded, manual, onPerson }: PeopleListProps) {
+export function PeopleList({ bands, city, expanded, manual, onHeight, onPerson }: PeopleListProps) {
   const { t } = useI18n();
 
   function draw(row: ListRow) {
@@ -46,6 +48,7 @@ export function PeopleList({ bands, city, expanded, manual, onPerson }: PeopleLi
       initialNumToRender={12}
       windowSize={7}
       scrollEnabled={expanded}
+      onContentSizeChange={(_, height) => !expanded && height > 0 && onHeight(Math.round(height))}
       contentContainerStyle={styles.content}
     />
   );

@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 
 import type { NearbyPage, SpotPerson } from '@/core/wire/nearby';
 import { DayLimitNote } from '@/discover/ends/DayLimit';
@@ -19,6 +19,8 @@ interface SheetBodyProps {
   /** The day's share of people is used up. */
   limit: { resetsAt: string | null } | null;
   refetch: () => void;
+  /** Of what the lowered sheet holds. */
+  onHeight: (height: number) => void;
   onPerson: (id: string) => void;
   onAddPlace: () => void;
   /** The chosen place. */
@@ -26,19 +28,20 @@ interface SheetBodyProps {
     people: Pick<UseQueryResult<SpotPerson[]>, 'data' | 'isPending'>;
     busy: boolean;
     onSee: () => void;
-    onHeight: (height: number) => void;
   };
 }
 
-export function SheetBody({ page, limit, spot, ...state }: SheetBodyProps) {
+export function SheetBody({ page, limit, spot, onHeight, ...state }: SheetBodyProps) {
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    // A screen that is put away measures nothing.
+    if (layout.height > 0) onHeight(Math.round(layout.height));
+  };
+
   if (spot) {
-    const { people, busy, onSee, onHeight } = spot;
+    const { people, busy, onSee } = spot;
     return (
       <ScrollView>
-        <View
-          onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && onHeight(Math.round(layout.height))}
-          style={styles.block}
-        >
+        <View onLayout={measure} style={styles.block}>
           <SpotBody
             faces={(!limit && people.data) || []}
             loading={people.isPending}
@@ -60,11 +63,12 @@ export function SheetBody({ page, limit, spot, ...state }: SheetBodyProps) {
         city={state.city}
         expanded={state.expanded}
         manual={state.manual}
+        onHeight={onHeight}
         onPerson={state.onPerson}
       />
     );
   return (
-    <View style={styles.block}>
+    <View onLayout={measure} style={styles.block}>
       {state.loading ? (
         <LoadingRows />
       ) : state.failed ? (

@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 import type { DistanceBand } from '@/core/wire/common';
 import type { NearbyPerson } from '@/core/wire/nearby';
 import { jobLabel } from '@/i18n/labels';
+import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
@@ -14,9 +15,11 @@ import { Txt } from '@/ui/Txt';
 
 export function BandHeader({ band, city }: { band: DistanceBand; city: string }) {
   const { t } = useI18n();
+  const key = band === 'same_city' ? 'j4.nearby.allOfCity' : `j4.band.${band}`;
+  if (!hasText(key)) return null;
   return (
     <Txt size={13} lh={22} weight={700} color="fg2" accessibilityRole="header" style={styles.band}>
-      {band === 'same_city' ? t('j4.nearby.allOfCity', { city }) : t(`j4.band.${band}`)}
+      {t(key, { city })}
     </Txt>
   );
 }

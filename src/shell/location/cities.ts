@@ -1,5 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 
+import { useLangValue } from '@/core/prefs';
 import { keys } from '@/core/query-keys';
 import type { City } from '@/core/wire/location';
 import { useSettled } from '@/ui/search/use-settled';
@@ -55,15 +56,18 @@ export function cityMatches(
   return tiers.flat().slice(0, limit);
 }
 
-/** All cities. */
-export const useCities = () =>
-  useQuery({ queryKey: keys.location.cities, queryFn: locationApi.cities, staleTime: 86_400_000 });
+/** All cities, their provinces named in the language of the app. */
+export function useCities() {
+  const queryKey = [...keys.location.cities, useLangValue()];
+  return useQuery({ queryKey, queryFn: locationApi.cities, staleTime: 86_400_000 });
+}
 
 /** The service's own search, which runs once the member pauses; cityMatches ranks its answer. */
 export function useCitySearch(text: string) {
   const q = useSettled(text.trim(), SEARCH_PAUSE_MS);
+  const lang = useLangValue();
   return useQuery({
-    queryKey: keys.location.citySearch(q),
+    queryKey: [...keys.location.citySearch(q), lang],
     queryFn: ({ signal }) => locationApi.searchCities(q, signal),
     enabled: cityKey(q).length >= MIN_SEARCH_LENGTH,
     staleTime: 600_000,

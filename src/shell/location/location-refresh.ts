@@ -43,7 +43,7 @@ async function runDrop(): Promise<boolean> {
 }
 
 /** Whether the member lets the service use where the phone is. */
-const isSharing = async () =>
+export const isSharing = async (): Promise<boolean> =>
   (await queryClient.fetchQuery({ ...privacyQuery, staleTime: 60_000 })).approximateLocation;
 
 /** Offers the step to a precise position to a member who wants one; gives what the phone then grants. */

@@ -7,6 +7,7 @@ const { control } = client;
 const { sim } = await import('@/platform/sim');
 const { useSession } = await import('@/core/session');
 const { useFeed } = await import('@/core/deck/feed-store');
+const { setReplaceScreen } = await import('@/core/system');
 const { queryClient } = await import('@/core/query-client');
 const { locationApi } = await import('./location-api');
 const { REFRESH_MS, fixClock } = await import('./location-refresh');
@@ -80,4 +81,14 @@ test('a city is chosen although the answer was lost, not when the service had no
   expect(await here()).toBe('city Mashhad');
   await control('/faults', { path: '/location/city', status: 503 });
   await expect(chooseCity(1)).rejects.toMatchObject({ status: 503 });
+});
+
+test('a choice that outlives its member is not looked for, which would end the next sign-in', async () => {
+  const toStart = vi.fn();
+  setReplaceScreen(toStart);
+  await control('/faults', { path: '/location/city', delayMs: 300 });
+  const choosing = chooseCity(18);
+  await useSession.getState().signOut();
+  await expect(choosing).rejects.toThrow();
+  expect(toStart).not.toHaveBeenCalled();
 });

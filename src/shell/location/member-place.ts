@@ -1,5 +1,5 @@
 import { useFeed } from '@/core/deck/feed-store';
-import { isRefusal } from '@/core/errors';
+import { isRefusal, mayHaveActed } from '@/core/errors';
 import { keepAnswer } from '@/core/keep-answer';
 import { keys } from '@/core/query-keys';
 import { sessionNumber } from '@/core/session';
@@ -66,8 +66,7 @@ export async function chooseCity(cityId: number): Promise<void> {
   try {
     await locationApi.setCity(cityId);
   } catch (error) {
-    // The service may have heard it all the same.
-    const mine = isRefusal(error) ? null : await readAgain().catch(() => null);
+    const mine = mayHaveActed(error) ? await readAgain().catch(() => null) : null;
     if (mine?.source !== 'city' || mine.cityId !== cityId) throw error;
   }
   locationChanged();
