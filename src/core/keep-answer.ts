@@ -26,6 +26,10 @@ export function inTurn<Answer>(queryKey: QueryKey, write: () => Promise<Answer>)
   return writing;
 }
 
+/** Reads a record after the writes that are on their way: overtaking them, it would tell of the time before. */
+export const readInTurn = <Answer>(queryKey: QueryKey, read: () => Promise<Answer>): Promise<Answer> =>
+  (turns.get(hashKey(queryKey)) ?? Promise.resolve()).then(read);
+
 /** Puts a record that the service has just answered where every screen reads it. */
 export async function putAnswer(queryKey: QueryKey, answer: unknown): Promise<void> {
   const missed = queryClient.isFetching({ queryKey, exact: true }) > 0;

@@ -11,6 +11,7 @@ import { Txt } from '@/ui/Txt';
 
 import { PhoneLock } from './PhoneLock';
 import { reasonText } from './reason-text';
+import { mayAppeal } from './restriction-api';
 import { SignOutLink } from './SignOutLink';
 
 interface HeldProps {
@@ -50,7 +51,7 @@ export function Held({ restriction, onAppeal }: HeldProps) {
           />
         ) : (
           <>
-            {restriction.canAppeal && (
+            {mayAppeal(restriction) && (
               <TextLink
                 kind="underlined"
                 label={t('j7.u.restricted.appeal')}

@@ -16,7 +16,7 @@ import { AppealForm } from './AppealForm';
 import { AppealSent } from './AppealSent';
 import { Held } from './Held';
 import { Reinstated } from './Reinstated';
-import { useRestriction } from './restriction-api';
+import { mayAppeal, useRestriction } from './restriction-api';
 import { Unreadable } from './Unreadable';
 
 /** Holds a member whose account is restricted until the service lets them go on. */
@@ -38,7 +38,11 @@ export function Restricted() {
     return () => setRestrictedShown(false);
   }, []);
 
-  if (appealing && restriction?.state === 'suspended' && restriction.canAppeal) {
+  // Once it has been shut out, the form doesn't come back by itself.
+  const open = appealing && !!restriction && mayAppeal(restriction);
+  if (open !== appealing) setAppealing(open);
+
+  if (open) {
     return <AppealForm restriction={restriction} onClose={() => setAppealing(false)} />;
   }
   return <Standing query={query} onAppeal={() => setAppealing(true)} />;

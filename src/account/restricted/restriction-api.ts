@@ -1,4 +1,4 @@
-import { mayHaveActed } from '@/core/errors';
+import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
@@ -45,22 +45,13 @@ export const mayAppeal = (restriction: Restriction): boolean => isFirst(restrict
 
 const readAgain = () => keepAnswer(keys.account.restriction, restrictionApi.get);
 
-/** Only the answer may have been lost: the restriction itself tells what has become of the write. */
-async function confirmed(write: Promise<unknown>, isDone: (now: Restriction) => boolean): Promise<void> {
-  try {
-    await write;
-  } catch (error) {
-    const now = mayHaveActed(error) ? await readAgain().catch(() => null) : null;
-    if (!now || !isDone(now)) throw error;
-  }
-}
-
 export const sendAppeal = (...appeal: Parameters<typeof restrictionApi.appeal>): Promise<void> =>
   confirmed(
     keepAnswer(keys.account.restriction, () => restrictionApi.appeal(...appeal)),
+    readAgain,
     (now) => !isFirst(now),
   );
 
 /** The member knows that the restriction has been lifted. */
 export const endRestriction = (): Promise<void> =>
-  confirmed(restrictionApi.seen(), ({ state }) => state === 'active');
+  confirmed(restrictionApi.seen(), readAgain, ({ state }) => state === 'active');

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { readInTurn } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
 import { keys } from '@/core/query-keys';
@@ -62,7 +63,10 @@ export const playApi = {
     http.post<LikeResult>(path`/discover/${personId}/like`, { element, note }),
 };
 
-export const birthdayQuery = queryOptions({ queryKey: keys.games.birthday, queryFn: playApi.birthday });
+export const birthdayQuery = queryOptions({
+  queryKey: keys.games.birthday,
+  queryFn: () => readInTurn(keys.games.birthday, playApi.birthday),
+});
 export const glanceQuery = queryOptions({ queryKey: keys.games.glance, queryFn: playApi.glance });
 export const saidQuery = queryOptions({ queryKey: keys.games.said, queryFn: playApi.said });
 export const totQuery = queryOptions({ queryKey: keys.games.tot, queryFn: playApi.tot });

@@ -4,7 +4,9 @@ import Animated from 'react-native-reanimated';
 
 import { birthdayQuery, playApi, useBirthday } from '@/cards/play/play-api';
 import { useLeave } from '@/cards/use-leave';
+import { inTurn } from '@/core/keep-answer';
 import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
 import { track } from '@/core/telemetry/analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import { sheetClosed } from '@/shell/tabs/open-sheets';
@@ -27,7 +29,7 @@ async function markSeen(): Promise<void> {
   // A read under way would bring the greeting back.
   await queryClient.cancelQueries(birthdayQuery);
   queryClient.setQueryData(birthdayQuery.queryKey, (state) => state && { ...state, greeting: false });
-  await playApi.birthdaySeen();
+  await inTurn(keys.games.birthday, playApi.birthdaySeen);
 }
 
 /** The greeting on the member's birthday. */

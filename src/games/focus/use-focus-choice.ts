@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { playApi, useFocus } from '@/cards/play/play-api';
 import { useLeave } from '@/cards/use-leave';
+import { confirmed } from '@/core/confirmed';
 import { useFeed } from '@/core/deck/feed-store';
 import { keepAnswer } from '@/core/keep-answer';
 import { queryClient } from '@/core/query-client';
@@ -20,6 +21,17 @@ interface Choice {
   /** As it was stored: one of the other calendar stays until the member touches the months. */
   birthMonth: CalendarMonth | null;
 }
+
+const saveFocus = ({ job, birthMonth }: Choice): Promise<void> =>
+  confirmed(
+    keepAnswer(keys.games.focus, () => playApi.setFocus({ job, birthMonth })),
+    () => keepAnswer(keys.games.focus, playApi.focus),
+    ({ current }) => {
+      const stored = current?.birthMonthIn;
+      const sameMonth = stored?.calendar === birthMonth?.calendar && stored?.month === birthMonth?.month;
+      return (current?.job ?? null) === job && sameMonth;
+    },
+  );
 
 /** Whom Discover is to show first this week. */
 export function useFocusChoice() {
@@ -43,7 +55,7 @@ export function useFocusChoice() {
 
   function save() {
     saving.run(() =>
-      keepAnswer(keys.games.focus, () => playApi.setFocus(choice)).then(
+      saveFocus(choice).then(
         () => {
           void useFeed.getState().load();
           track('focus_set');

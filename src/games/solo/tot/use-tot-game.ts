@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { playApi, totMatchesQuery, totQuery } from '@/cards/play/play-api';
 import { totChoices } from '@/cards/play/tot';
+import { confirmed } from '@/core/confirmed';
 import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
@@ -18,12 +19,19 @@ const PICKED_MS = 320;
 const PICKED_RM_MS = 160;
 
 /** The service's answer also says who chose the same. */
-const save = (all: TotAnswers) =>
+const write = (all: TotAnswers) =>
   keepAnswer(keys.games.tot, async () => {
     const { answers, matches } = await playApi.setTot(all);
     queryClient.setQueryData(totMatchesQuery.queryKey, { people: matches });
     return { answers };
   });
+
+const save = (all: TotAnswers): Promise<void> =>
+  confirmed(
+    write(all),
+    () => keepAnswer(keys.games.tot, playApi.tot),
+    ({ answers }) => String(totChoices(answers)) === String(totChoices(all)),
+  );
 
 export function useTotGame() {
   const rm = useRm();
