@@ -18,7 +18,7 @@ import { EmptyState } from '@/ui/states/EmptyState';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import { FaqRow } from './FaqRow';
-import { COMMON_HELP, helpIndex, searchHelp, type HelpEntry } from './help-index';
+import { COMMON_HELP, helpIndex, pointsHref, searchHelp, type HelpEntry } from './help-index';
 import { useReceipt } from './receipts';
 import { SearchEmptyScene } from './SearchEmptyScene';
 import { SentBanner } from './SentBanner';
@@ -69,7 +69,7 @@ export function Help() {
   function press({ kind, key, faqKey }: HelpEntry) {
     const closes = openKey === key;
     if (!closes) track('faq_open', { q: kind === 'points' ? faqKey : key });
-    if (kind === 'points') router.push({ pathname: '/points/faq', params: { open: key } });
+    if (kind === 'points') router.push(pointsHref(key));
     else setOpenKey(closes ? null : key);
   }
   function ask(entry: HelpEntry) {

@@ -16,7 +16,7 @@ import { OutOfReach } from '@/ui/OutOfReach';
 import { J7FormScreen } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 
-import { questionOf } from './help-index';
+import { faqQuestion } from './help-index';
 import { ScreenshotRow, useScreenshot } from './ScreenshotRow';
 import { isSendable, ticketStart, type TicketStart } from './ticket-start';
 import { TOPIC_ICONS } from './topics';
@@ -140,7 +140,7 @@ const Label = ({ children }: { children: string }) => (
 /** What the member searched for or asked before they came here. */
 function Quote({ start: { quote, faqKey } }: { start: TicketStart }) {
   const { t } = useI18n();
-  const question = faqKey && questionOf(faqKey);
+  const question = faqKey && faqQuestion(faqKey);
   const text = quote ?? (question && t(question));
   if (!text) return null;
   return (

@@ -35,6 +35,7 @@ export function SolvedQuestion({ id, onUnsolved }: { id: string; onUnsolved: () 
             kind="ink"
             size={48}
             width="flex"
+            style={styles.answer}
             label={t('j7.ticket.yes')}
             disabled={busy}
             onPress={() => answer(true)}
@@ -44,6 +45,7 @@ export function SolvedQuestion({ id, onUnsolved }: { id: string; onUnsolved: () 
             kind="outline"
             size={48}
             width="flex"
+            style={styles.answer}
             label={t('j7.ticket.no')}
             disabled={busy}
             onPress={() => answer(false)}
@@ -55,4 +57,8 @@ export function SolvedQuestion({ id, onUnsolved }: { id: string; onUnsolved: () 
   );
 }
 
-const styles = StyleSheet.create({ answers: { flexDirection: 'row', gap: 10 } });
+const styles = StyleSheet.create({
+  answers: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  // Side by side, unless large letters need the whole width.
+  answer: { flexBasis: 'auto', minWidth: '47%' },
+});

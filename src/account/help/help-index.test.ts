@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import type { Lang } from '@/i18n/translate';
 
-import { helpIndex, questionOf, searchHelp } from './help-index';
+import { helpIndex, faqQuestion, searchHelp } from './help-index';
 
 test.each<[query: string, lang: Lang, points: boolean, found: string[]]>([
   ['points', 'en', false, []],
@@ -27,5 +27,5 @@ test.each([
   ['help.bothering', 'j7.help.q.bothering'],
   ['bothering', undefined],
 ])('the question named "%s" is %s', (name, question) => {
-  expect(questionOf(name)).toBe(question);
+  expect(faqQuestion(name)).toBe(question);
 });

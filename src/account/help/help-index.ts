@@ -1,3 +1,5 @@
+import type { Href } from 'expo-router';
+
 import { searchFilter } from '@/core/search-fold';
 import type { SupportMemberTopic } from '@/core/wire/support';
 import { FAQ_KEYS, faqKeyOf, type FaqKey } from '@/i18n/faq-keys';
@@ -64,6 +66,9 @@ export const helpIndex = ({ points }: { points: boolean }): readonly HelpEntry[]
   ...(points ? POINTS_HELP : []),
 ];
 
+/** The page about points, at this question. */
+export const pointsHref = (key: FaqKey): Href => ({ pathname: '/points/faq', params: { open: key } });
+
 /** Questions and keywords are searched in both languages, answers only in the one that is read. */
 function helpTexts(entry: HelpEntry, lang: Lang): string[] {
   const other = lang === 'fa' ? 'en' : 'fa';
@@ -78,7 +83,7 @@ export const searchHelp = (entries: readonly HelpEntry[], query: string, lang: L
   searchFilter(entries, query, (entry) => helpTexts(entry, lang));
 
 /** By the name that a ticket gives it; questions about points also go by their own key. */
-export const questionOf = (name: string): TextKey | undefined =>
+export const faqQuestion = (name: string): TextKey | undefined =>
   helpIndex({ points: true }).find(
     ({ kind, key, faqKey }) => faqKey === name || (kind === 'points' && key === name),
   )?.question;

@@ -37,7 +37,8 @@ interface GlanceResultProps extends Win {
 export function GlanceResult({ person, roundId, others, onBack, onKeepPlaying }: GlanceResultProps) {
   const { t, lang } = useI18n();
   const rm = useRm();
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const below = Math.max(BELOW, useBottomGap());
   const { height } = useWindowDimensions();
   const keyboard = useKeyboardHeight();
   const { guard, sheet } = useVerifyGate();
@@ -59,11 +60,11 @@ export function GlanceResult({ person, roundId, others, onBack, onKeepPlaying }:
         name={name}
         photo={person.photoUrl ?? card?.photos[0]?.url}
         others={first ? others : []}
-        wordsFrom={height - wordsHeight - (keyboard ? keyboard + bottom + 8 : BELOW)}
+        wordsFrom={height - wordsHeight - (keyboard ? keyboard + 8 : below)}
       />
       <Mark size={20} coralDot={false} label={null} style={[styles.mark, { top: Math.max(8, top) }]} />
 
-      <KeyboardFollower offset={{ closed: 0, open: BELOW - bottom - 8 }} style={styles.bottom}>
+      <KeyboardFollower offset={{ closed: 0, open: below - 8 }} style={[styles.bottom, { bottom: below }]}>
         <View style={styles.words} onLayout={({ nativeEvent }) => setWordsHeight(nativeEvent.layout.height)}>
           <View style={[styles.words, keyboard > 0 && styles.hidden]}>
             <WeightSettle size={23} lh={34} align="center" accessibilityRole="header" delay={1_000}>
@@ -112,7 +113,7 @@ export function GlanceResult({ person, roundId, others, onBack, onKeepPlaying }:
 
 const styles = StyleSheet.create({
   mark: { position: 'absolute', start: 20 },
-  bottom: { position: 'absolute', left: 22, right: 22, bottom: BELOW },
+  bottom: { position: 'absolute', left: 22, right: 22 },
   words: { gap: 10 },
   hidden: { display: 'none' },
 });

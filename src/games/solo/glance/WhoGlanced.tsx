@@ -90,7 +90,7 @@ function Play({ game }: { game: Game }) {
         <Txt size={24} lh={36} weight={600} accessibilityRole="header" style={styles.shrinks}>
           {t('j8.glance.title')}
         </Txt>
-        {again && <StatusPill kind="status" label={t('j8.glance.nextPill')} />}
+        {again && <RoundPill label={t('j8.glance.nextPill')} />}
       </View>
       <Txt size={14} lh={22} color="fg2">
         {t(again ? 'j8.glance.subAgain' : 'j8.glance.sub')}
@@ -129,6 +129,9 @@ function Play({ game }: { game: Game }) {
     </View>
   );
 }
+
+/** Marks a further round. */
+const RoundPill = ({ label }: { label: string }) => <StatusPill label={label} />;
 
 /** Two rows of two. */
 function Faces({ game, peek }: { game: Game; peek: ReturnType<typeof usePeek> }) {
