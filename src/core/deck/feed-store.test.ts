@@ -48,6 +48,8 @@ it('does not show again someone whose answer the service had not heard yet', asy
 it('brings nobody back in a new deck before the service has heard the answer to them', async () => {
   const answered = feed().answering('a', discoverApi.pass('a'));
   feed().remove('a');
+  feed().showFirst(cardsOf('ax'));
+  expect(held()).toBe('xbcd');
   void feed().load();
   await network.answer('POST /discover/a/pass', {});
   await answered;

@@ -154,7 +154,8 @@ export const useFeed = create<Feed>((set, get) => {
       set({ cards: get().cards.flatMap((card) => fresh.filter(({ id }) => id === card.id)) });
     },
 
-    showFirst(first) {
+    showFirst(people) {
+      const first = without(people, [...unheard]);
       if (!first.length) return;
       const { status, cards, generation, resetsAt, more } = get();
       const rest = status === 'ready' ? without(cards, idsOf(first)) : [];
