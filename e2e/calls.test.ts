@@ -128,6 +128,11 @@ test('two phones hear and see each other, though no answer reaches them, until a
   await page.getByTestId('j5-call-camera').click();
   await expect(page.getByTestId('j5-call-local')).toBeHidden();
   expect(await openDevices(page)).toEqual(['audio off', 'video off']);
+  // Her photo in place of a black picture, until the camera is on again.
+  const herPicture = his.getByTestId('j5-call-remote');
+  await expect(herPicture).toBeHidden();
+  await page.getByTestId('j5-call-camera').click();
+  await expect(herPicture).toBeVisible();
 
   // Neither the way back nor a link takes the call away.
   await page.keyboard.press('Escape');

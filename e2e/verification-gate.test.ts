@@ -59,7 +59,7 @@ test('a message waits in its field until the member is verified, also when the s
   await page.goto(`/chat/${threadId}`);
   await field.fill('Hello there');
   await send.click();
-  await page.getByRole('button', { name: 'Take another selfie' }).click();
+  await page.getByRole('button', { name: 'Verify with a selfie' }).click();
   await expect(page).toHaveURL(/\/selfie/);
   await expect(page).toHaveURL(/\/chat\//);
   await send.click();

@@ -21,12 +21,14 @@ interface VerifyFirstSheetProps {
 export function VerifyFirstSheet({ open, onClose, action = 'message', status }: VerifyFirstSheetProps) {
   const { t } = useI18n();
   const cached = useVerification().data;
-  const retake = needsSelfie(status ?? cached);
+  const now = status ?? cached;
+  const missing = needsSelfie(now);
+  const selfieKey = now?.state === 'unverified' ? 'j1.reg.done.selfie' : 'j2b.remind.cta';
 
   function confirm() {
     trackPending(`explainer_${action}`);
     onClose();
-    if (retake) retakeSelfie();
+    if (missing) retakeSelfie();
   }
 
   return (
@@ -40,7 +42,7 @@ export function VerifyFirstSheet({ open, onClose, action = 'message', status }: 
       <WhatChanges />
       <Button
         kind="ink"
-        label={t(retake ? 'j2b.remind.cta' : 'j2b.sheet.ok')}
+        label={t(missing ? selfieKey : 'j2b.sheet.ok')}
         onPress={confirm}
         testID="j2b-sheet-ok"
       />

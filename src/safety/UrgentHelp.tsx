@@ -1,10 +1,13 @@
 import { router, useLocalSearchParams } from 'expo-router';
 import { SirenIcon } from 'phosphor-react-native/src/icons/Siren';
+import { StyleSheet, View } from 'react-native';
 
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { openUrl } from '@/platform/open';
 import { IconTile } from '@/ui/atoms/IconTile';
+import { DG } from '@/ui/glyphs/glyphs';
+import { Icon } from '@/ui/Icon';
 import { TextLink } from '@/ui/links';
 import { CardRow } from '@/ui/rows/CardRow';
 import { spoken } from '@/ui/rows/RowText';
@@ -34,9 +37,12 @@ export function UrgentHelp() {
           title={t(`j6.urgent.${key}`)}
           label={spoken(t(`j6.urgent.${key}`), number)}
           trailing={
-            <Txt size={17} weight={700} tabular>
-              {ltr(number)}
-            </Txt>
+            <View style={styles.number}>
+              <Txt size={17} weight={700} tabular>
+                {ltr(number)}
+              </Txt>
+              <Icon as={DG.phone} size={20} />
+            </View>
           }
           onPress={() => dial(number)}
           testID={`urgent-${key}`}
@@ -57,3 +63,7 @@ export function UrgentHelp() {
     </J6Screen>
   );
 }
+
+const styles = StyleSheet.create({
+  number: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+});

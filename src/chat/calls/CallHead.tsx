@@ -20,11 +20,13 @@ const TICK_MS = 500;
 export function CallHead({ controls, overVideo }: { controls: CallControls; overVideo: boolean }) {
   const { c } = useTheme();
   const { t } = useI18n();
-  const { call, phase, video } = controls;
+  const { call, phase, video, local, cameraOff } = controls;
   const name = call?.peer.firstName ?? '';
+  /** Below the member's own picture, if there is one. */
+  const top = local && !cameraOff ? 184 : 96;
 
   return (
-    <View style={[styles.head, { marginTop: overVideo ? 24 : 96 }]}>
+    <View style={[styles.head, { marginTop: overVideo ? 24 : top }]}>
       {!overVideo && (
         <View style={styles.face}>
           <GlanceAvatar box={160} source={call?.peer.photoUrl} />

@@ -38,7 +38,7 @@ function OneCall({ id }: { id: string }) {
   const { call, phase, video, local, cameraOff } = controls;
   const name = call?.peer.firstName ?? '';
   const label = t(video ? 'j5.call.videoLabel' : 'j5.call.label', { name });
-  const remote = phase === 'live' ? controls.remote : null;
+  const remote = phase === 'live' && !controls.remoteCameraOff ? controls.remote : null;
   const guard = shotGuardOf([call?.peer]);
   const shotNotice = useScreenshotGuard(guard.protect, guard.name);
   useCallHolds(id, controls, { title: t('j5.call.notice'), text: t('j5.call.noticeText') });

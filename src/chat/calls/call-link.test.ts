@@ -32,6 +32,7 @@ class Connection extends EventTarget {
     this.candidates.push(candidate);
   }
   addTrack() {}
+  createDataChannel = () => new EventTarget();
   close() {}
   become(state: string) {
     this.iceConnectionState = state;

@@ -17,6 +17,7 @@ interface LinkState extends Withheld {
   connected: boolean;
   local: Stream | null;
   remote: Stream | null;
+  remoteCameraOff: boolean;
 }
 
 interface Opening {
@@ -32,6 +33,7 @@ export function createCallLink(callId: string) {
     connected: false,
     local: null,
     remote: null,
+    remoteCameraOff: false,
     muted: false,
     cameraOff: false,
   }));
@@ -59,6 +61,7 @@ export function createCallLink(callId: string) {
         signal: (signal) => emitRealtime('call:signal', { callId, signal }),
         localVideo: (local) => state.setState({ local }),
         remoteVideo: (remote) => state.setState({ remote }),
+        remoteCameraOff: (remoteCameraOff) => state.setState({ remoteCameraOff }),
         connected() {
           clearTimeout(limit);
           clearTimeout(mending);
@@ -87,7 +90,7 @@ export function createCallLink(callId: string) {
       clearTimeout(mending);
       peer?.close();
       peer = undefined;
-      state.setState({ local: null, remote: null });
+      state.setState({ local: null, remote: null, remoteCameraOff: false });
     };
   }
 

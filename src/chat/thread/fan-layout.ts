@@ -6,6 +6,8 @@ export interface Box {
 
 export const SPOT = 44;
 const MARGIN = 8;
+/** Of the conversation's header, whose buttons stay in reach. */
+const HEADER = 58;
 
 /** From the bubble's top corner on the start side: towards the end side, and up. */
 export const OFFSETS = [
@@ -24,6 +26,6 @@ export function fanOrigin(bubble: Box, window: { width: number; top: number; rtl
   const start = window.rtl ? window.width - bubble.x - bubble.width : bubble.x;
   return {
     start: Math.min(start, window.width - MARGIN - SPOT - REACH),
-    top: Math.max(bubble.y, window.top + MARGIN - RISE),
+    top: Math.max(bubble.y, window.top + HEADER + MARGIN - RISE),
   };
 }

@@ -43,7 +43,11 @@ export function BirthdayPanel() {
   if (!useThreadState((now) => now.writingBirthday)) return null;
   const close = () => state.setState({ writingBirthday: false });
   return (
-    <BirthdayComposer busy={inviting} onSend={(wish) => invite({ kind: 'birthday_card', ...wish }, close)} />
+    <BirthdayComposer
+      busy={inviting}
+      onSend={(wish) => invite({ kind: 'birthday_card', ...wish }, close)}
+      onClose={close}
+    />
   );
 }
 

@@ -63,9 +63,11 @@ export function useThreadScope(): ThreadScope {
 export const useThreadState = <T>(select: (state: ThreadState) => T): T =>
   useStore(useThreadScope().state, select);
 
-/** Whether the icebreakers stand above the composer. */
+/** Whether the icebreakers stand above the composer. A birthday card being written takes their place. */
 export function useOffersStarters(): boolean {
   const { detail, closed } = useThreadScope();
-  const wordless = useThreadState(({ draft, wrote }) => draft === '' && !wrote);
+  const wordless = useThreadState(
+    ({ draft, wrote, writingBirthday }) => draft === '' && !wrote && !writingBirthday,
+  );
   return wordless && !closed && !!detail?.icebreakers.length;
 }

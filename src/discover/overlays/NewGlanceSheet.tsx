@@ -19,11 +19,11 @@ import { Txt } from '@/ui/Txt';
 import { AnonymousHero, NamedHero } from './glance-heroes';
 import { noticedOf } from './noticed';
 
-/** In per cent of the sheet. */
+/** In per cent of the sheet, beside its picture: by Persian letters a dot would read as one of theirs. */
 // prettier-ignore
 const DUST = [
-  [8, 10], [24, 30], [46, 8], [70, 22], [90, 12], [14, 62],
-  [36, 50], [62, 70], [86, 56], [20, 88], [52, 92], [80, 86],
+  [6, 8], [20, 5], [34, 3], [12, 20], [22, 31], [7, 36],
+  [15, 46], [66, 4], [79, 14], [92, 22], [84, 33], [94, 44],
 ];
 
 interface NewGlanceSheetProps {

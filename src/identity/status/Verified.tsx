@@ -19,11 +19,11 @@ import { Ring } from '../Ring';
 import { afterVerified } from '../routing';
 import { useWayOut } from '../use-way-out';
 
-/** From the left and from the top, in per cent of the screen. */
+/** From the left and from the top, in per cent of the screen; by Persian letters a dot would read as one of theirs. */
 // prettier-ignore
 const FIELD = [
-  [8, 6], [30, 11], [58, 5], [82, 14], [14, 30], [44, 24], [70, 33], [92, 40],
-  [6, 58], [36, 52], [62, 61], [88, 70], [20, 80], [50, 76], [76, 88], [10, 94],
+  [8, 6], [30, 11], [58, 5], [82, 14], [14, 17], [44, 3], [70, 10], [92, 3],
+  [2, 30], [96, 38], [3, 54], [97, 60], [20, 78], [50, 74], [76, 80], [92, 75],
 ];
 
 /** The celebration, shown once. */

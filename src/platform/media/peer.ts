@@ -17,6 +17,8 @@ interface PeerEvents {
   signal: (signal: Signal) => void;
   localVideo: (stream: Stream) => void;
   remoteVideo: (stream: Stream) => void;
+  /** A camera that is switched off sends black pictures, so the other side says so. */
+  remoteCameraOff: (off: boolean) => void;
   connected: () => void;
   /** The way to the other side is lost, for now. */
   broken: () => void;
@@ -32,6 +34,8 @@ export type Peer = ReturnType<typeof createPeer>;
 /** One end of a call's sound and picture. A step that fails is dropped: the connection then just never comes. */
 export function createPeer(config: PeerConfig, video: boolean, on: PeerEvents) {
   const connection = createConnection(config);
+  // Both sides know of it, so it needs no signal of its own.
+  const cameraNews = connection.createDataChannel('camera', { negotiated: true, id: 0 });
   const early: Candidate[] = [];
   let withheld: Withheld = { muted: false, cameraOff: false };
   let local: Stream | undefined;
@@ -54,8 +58,18 @@ export function createPeer(config: PeerConfig, video: boolean, on: PeerEvents) {
     if (state === 'disconnected' || state === 'failed') on.broken();
   });
 
+  function tellCamera(): void {
+    if (cameraNews.readyState === 'open') cameraNews.send(withheld.cameraOff ? 'off' : 'on');
+  }
+  cameraNews.addEventListener('open', tellCamera);
+  cameraNews.addEventListener('message', ({ data }) => {
+    if (!closed) on.remoteCameraOff(data === 'off');
+  });
+
   function withhold(next: Withheld): void {
+    const turned = next.cameraOff !== withheld.cameraOff;
     withheld = next;
+    if (turned) tellCamera();
     for (const track of local?.getTracks() ?? []) {
       track.enabled = !(track.kind === 'audio' ? withheld.muted : withheld.cameraOff);
     }

@@ -9,9 +9,9 @@ import { fadeIn, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-/** Per cent across and down. */
+/** Per cent across and down, clear of the texts: by Persian letters a dot reads as one of theirs. */
 // prettier-ignore
-const DOTS = [[8, 14], [30, 22], [58, 10], [82, 26], [14, 52], [44, 44], [70, 58], [92, 40], [22, 80], [64, 86], [86, 78]];
+const DOTS = [[22, 6], [30, 22], [44, 12], [58, 24], [66, 8], [82, 18], [92, 8], [72, 34], [94, 36], [80, 52], [90, 62]];
 
 export function SafetyHeader() {
   const { t } = useI18n();

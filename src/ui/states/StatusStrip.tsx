@@ -35,7 +35,7 @@ export function StatusStrip({ lead, text, action, soft = false }: StatusStripPro
       <Txt size={13} lh={22} style={styles.text}>
         {text}
       </Txt>
-      {action && <TextLink kind="rowAction" {...action} />}
+      {action && <TextLink kind="rowAction" {...action} style={styles.action} />}
     </Animated.View>
   );
 }
@@ -50,4 +50,5 @@ const styles = StyleSheet.create({
     borderRadius: 16,
   },
   text: { flex: 1 },
+  action: { minWidth: 48 },
 });

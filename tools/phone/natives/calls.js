@@ -45,6 +45,13 @@
     mediaStreamRemoveTrack() {},
     mediaStreamRelease() {},
     peerConnectionInit: (_config, pcId) => Boolean(links.set(pcId, { transceivers: [] })),
+    createDataChannel: (peerConnectionId, label, { id }) => ({
+      peerConnectionId,
+      reactTag: label,
+      label,
+      id,
+      readyState: 'connecting',
+    }),
     peerConnectionAddTrack(pcId, kind) {
       const { transceivers } = links.get(pcId);
       const sender = { id: kind, peerConnectionId: pcId, rtpParameters };

@@ -1,3 +1,4 @@
+import { XIcon } from 'phosphor-react-native/src/icons/X';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -11,6 +12,7 @@ import {
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
+import { IconButton } from '@/ui/controls/IconButton';
 import { NoteField } from '@/ui/fields/NoteField';
 import { Icon } from '@/ui/Icon';
 import { layoutAnimation } from '@/ui/layout-animation';
@@ -29,8 +31,14 @@ const swingIn = (rtl: boolean) =>
     { easing: E.turn, duration: D.slow },
   );
 
+interface BirthdayComposerProps {
+  busy: boolean;
+  onSend: (wish: BirthdayWish) => void;
+  onClose: () => void;
+}
+
 /** Stands above the conversation's own composer, and scrolls where the keyboard leaves too little room. */
-export function BirthdayComposer({ busy, onSend }: { busy: boolean; onSend: (wish: BirthdayWish) => void }) {
+export function BirthdayComposer({ busy, onSend, onClose }: BirthdayComposerProps) {
   const theme = useTheme();
   const { t, isRTL } = useI18n();
   const rm = useRm();
@@ -46,9 +54,18 @@ export function BirthdayComposer({ busy, onSend }: { busy: boolean; onSend: (wis
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
           <View style={styles.row}>
             <Icon as={gameIcon('birthday_card')} size={16} color="fg3" />
-            <Txt v="meta" color="fg2">
+            <Txt v="meta" color="fg2" style={styles.fill}>
               {t('j5.bday.send')}
             </Txt>
+            <IconButton
+              icon={XIcon}
+              glyph={16}
+              hang="end"
+              label={t('common.close')}
+              onPress={onClose}
+              testID="j5-bday-close"
+              style={styles.close}
+            />
           </View>
           <View accessibilityRole="radiogroup" style={styles.row}>
             {BIRTHDAY_DESIGNS.map((key) => (
@@ -68,23 +85,28 @@ export function BirthdayComposer({ busy, onSend }: { busy: boolean; onSend: (wis
               </Radio>
             ))}
           </View>
-          <NoteField
-            look="well"
-            value={text}
-            onChangeText={setText}
-            maxLength={BIRTHDAY_TEXT_MAX}
-            counter={false}
-            label={t('j5.game.name.birthday_card')}
-            testID="j5-bday-text"
-          />
-          <Button
-            size={48}
-            label={t('j5.bday.button')}
-            disabled={!text.trim()}
-            loading={busy}
-            onPress={() => onSend({ design, text: text.trim() })}
-            testID="j5-bday-send"
-          />
+          <View style={[styles.row, styles.writing]}>
+            <View style={styles.fill}>
+              <NoteField
+                look="well"
+                value={text}
+                onChangeText={setText}
+                maxLength={BIRTHDAY_TEXT_MAX}
+                counter={false}
+                label={t('j5.game.name.birthday_card')}
+                testID="j5-bday-text"
+              />
+            </View>
+            <Button
+              size={48}
+              width="hug"
+              label={t('j5.bday.button')}
+              disabled={!text.trim()}
+              loading={busy}
+              onPress={() => onSend({ design, text: text.trim() })}
+              testID="j5-bday-send"
+            />
+          </View>
         </ScrollView>
       </Card>
     </Animated.View>
@@ -94,14 +116,21 @@ export function BirthdayComposer({ busy, onSend }: { busy: boolean; onSend: (wis
 const styles = StyleSheet.create({
   place: { flexShrink: 1, marginHorizontal: 16, marginTop: 6 },
   card: { flexShrink: 1 },
-  fields: { gap: 10, padding: 14 },
+  fields: { gap: 8, padding: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  fill: { flex: 1 },
+  writing: { alignItems: 'flex-end' },
+  // Its touch area reaches past the row, which stays as low as its text.
+  close: { marginVertical: -10 },
   design: {
     flex: 1,
-    minHeight: 64,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    minHeight: 44,
     alignItems: 'center',
+    alignContent: 'center',
     justifyContent: 'center',
-    gap: 2,
+    columnGap: 6,
     borderRadius: 14,
   },
 });
