@@ -140,6 +140,42 @@ test('a nickname is changed and given up, also when the answers are lost', async
   await expect(page.getByTestId('board-join')).toBeVisible();
 });
 
+test('a board read before the verification holds nobody up, and a report hides the nickname on both', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await phone({ lang: 'en', account: await account({ verified: true }) });
+  await page.route('**/leaderboard?*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), verified: false } });
+  });
+  await page.goto('/leaderboard');
+  await expect(page.getByTestId('podium')).toBeVisible();
+  await page.unroute('**/leaderboard?*');
+  await page.getByTestId('board-join').click();
+  await page.getByTestId('board-join-send').click();
+  await expect(page.getByTestId('board-me')).toContainText('· you');
+
+  const rows = page.getByTestId('board-row');
+  const nicknames = () =>
+    rows.evaluateAll((all) => all.map((row) => row.getAttribute('aria-label')?.split(', ')[1] ?? ''));
+  const weekly = await nicknames();
+  await page.getByRole('tab', { name: 'Monthly' }).click();
+  await expect(period(page)).toContainText('14');
+  const monthly = await nicknames();
+  await page.getByRole('tab', { name: 'Weekly' }).click();
+  await expect(period(page)).not.toContainText('14');
+  const nickname = weekly.find((each) => monthly.includes(each)) ?? '';
+  await rows.nth(weekly.indexOf(nickname)).click({ delay: 800 });
+  await page.getByTestId('lb-report-other').click();
+  await page.getByTestId('lb-report-send').click();
+  await expect.poll(nicknames).not.toContain(nickname);
+  await page.getByRole('tab', { name: 'Monthly' }).click();
+  await expect(period(page)).toContainText('14');
+  await expect.poll(nicknames).not.toContain(nickname);
+});
+
 test('whoever isn’t verified is told so, and paused points have no board', async ({
   page,
   phone,

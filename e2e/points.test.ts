@@ -122,11 +122,20 @@ test('a station has its moment once, after what the notice tells of', async ({ p
   await page.getByTestId('station-continue').click();
   await expect(moment).toHaveCount(0);
 
-  await page.reload();
-  await expect(page.getByTestId('balance-available')).toHaveAccessibleName('Available: 10,000');
-  await expect(page.getByTestId(/^entry-pt_/)).toHaveCount(1);
+  // The next one, reached while the page is still open, waits until it is opened again.
+  const available = page.getByTestId('balance-available');
+  await service.control('/points', { memberId: me.memberId, award: 10_000 });
+  await expect(available).toHaveAccessibleName('Available: 20,000');
   await expect(moment).toHaveCount(0);
-  expect((await asked()).filter((request) => request.includes('station'))).toHaveLength(1);
+  await page.goto('/points');
+  await text(moment).toContain('You made it to station two.');
+  await page.getByTestId('station-continue').click();
+
+  await page.reload();
+  await expect(available).toHaveAccessibleName('Available: 20,000');
+  await expect(page.getByTestId(/^entry-pt_/)).toHaveCount(2);
+  await expect(moment).toHaveCount(0);
+  expect((await asked()).filter((request) => request.includes('station'))).toHaveLength(2);
 });
 
 const WRITTEN = {

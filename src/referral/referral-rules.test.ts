@@ -50,6 +50,10 @@ test.each<[ReferralState, boolean, object, object]>([
   expect(afterApply('ABC482', applied.state, complete)).toEqual({ code: 'ABC482', ...fresh });
 });
 
+test('only a clear no means that sign-up is unfinished', () => {
+  expect(afterApply('ABC482', 'ATTRIBUTED', null).kind).toBe('already');
+});
+
 test('a state of a newer service locks nobody out', () => {
   expect(initialApply({ code: 'ABC482', state: 'LATER' as ReferralState }, true)).toEqual({ kind: 'empty' });
 });

@@ -70,7 +70,11 @@ const attributed = (code: string, registrationComplete: boolean): ApplyState =>
   registrationComplete ? { kind: 'already', code, rewarded: false } : { kind: 'incomplete', code };
 
 /** What a code has become that was applied just now. */
-export function afterApply(code: string, state: ReferralState, registrationComplete = true): ApplyState {
+export function afterApply(
+  code: string,
+  state: ReferralState,
+  registrationComplete?: boolean | null,
+): ApplyState {
   switch (state) {
     case 'REWARDED':
       return { kind: 'success', code };
@@ -79,7 +83,7 @@ export function afterApply(code: string, state: ReferralState, registrationCompl
     case 'REJECTED':
       return { kind: 'invalid', code };
     default:
-      return attributed(code, registrationComplete);
+      return attributed(code, registrationComplete !== false);
   }
 }
 

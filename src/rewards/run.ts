@@ -16,8 +16,8 @@ export function useHollow(run: PointsSummary['run'] | undefined): boolean {
   useRealtimeEvent('points', (event) => {
     if (event.type === 'earned') setHeardAt(Date.parse(event.at) || Date.now());
   });
-  const { lastEarnedAt, gapSec = RUN_GAP_SEC } = run ?? {};
-  const last = Math.max(Date.parse(lastEarnedAt ?? '') || 0, heardAt) || null;
+  const gapSec = run?.gapSec ?? RUN_GAP_SEC;
+  const last = Math.max(Date.parse(run?.lastEarnedAt ?? '') || 0, heardAt) || null;
   const now = useNow(60_000, [last && last + gapSec * 1_000]);
   return isHollow(last, gapSec, now);
 }

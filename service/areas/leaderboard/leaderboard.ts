@@ -74,7 +74,7 @@ export const leaderboard: Area = ({ api, control }, service) => {
 
   api.patch('/leaderboard/membership', (request, reply) => {
     const membership = membershipOf(signedIn(request));
-    if (!membership.nickname) refuse(409, 'NOT_ON_BOARD');
+    if (!membership.nickname) refuse(409, 'not_joined');
     membership.nickname = nicknameIn(request);
     return reply.code(204).send();
   });

@@ -16,10 +16,10 @@ export function Hero() {
   const rm = useRm();
   return (
     <Card edged radius={22} gap={2} style={[styles.card, { paddingVertical: 6 }]}>
-      <Txt size={15} weight={700}>
+      <Txt size={15} weight={700} style={styles.beside}>
         {t('j11b.faq.hero.title')}
       </Txt>
-      <Txt v="meta" color="fg2" style={styles.body}>
+      <Txt v="meta" color="fg2" style={[styles.beside, styles.body]}>
         {t('j11b.faq.hero.body')}
       </Txt>
       <View aria-hidden style={styles.drawing}>
@@ -54,6 +54,8 @@ export function Hero() {
 
 const styles = StyleSheet.create({
   card: { minHeight: 74, justifyContent: 'center', overflow: 'hidden' },
+  // Larger text must not run into the drawing.
+  beside: { marginEnd: 104 },
   body: { maxWidth: 200 },
   drawing: { position: 'absolute', end: 0, top: -7, width: 120, height: 88, pointerEvents: 'none' },
   mark: { position: 'absolute', left: 42, top: 38, width: 40 },

@@ -21,6 +21,7 @@ import { EntrySheet } from '../ledger/EntrySheet';
 import { useLockIn } from '../ledger/use-lock-in';
 import { Paused } from '../Paused';
 import { usePointsHistory, usePointsSummary } from '../points-api';
+import { entriesOf } from './held-pages';
 import { useAskedPages } from './use-asked-pages';
 
 /** Every change of the balances, as the service has written it down. */
@@ -57,7 +58,7 @@ export function PointsHistory() {
   return (
     <View testID="points-history" style={{ flex: 1, backgroundColor: c.canvas }}>
       <PagedList
-        items={history.data?.pages.flatMap(({ items }) => items) ?? []}
+        items={entriesOf(history.data)}
         keyOf={({ id }) => id}
         render={(entry) => <EntryRow entry={entry} lockIn={lockIn} onOpen={setOpened} />}
         header={

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 
 import type { LedgerEntry } from '@/core/wire/points';
 
-import { readPage, type HeldPages } from './held-pages';
+import { entriesOf, readPage, type HeldPages } from './held-pages';
 
 const entries = (...ids: string[]) =>
   ids.map((id) => ({ id, state: id === 'today' ? 'pending' : 'locked' }) as LedgerEntry);
@@ -41,4 +41,13 @@ test('a new entry costs one request, and none is missed or shown twice', async (
 
 test('after more news than a page holds everything is read', async () => {
   expect(await refresh(['k', 'j'], 'after j')).toEqual({ read: 'kj(after j)', requests: 2 });
+});
+
+test('an entry that two pages have stands once, one of a later service’s type nowhere', () => {
+  const entry = (id: string, type: string) => ({ id, type }) as LedgerEntry;
+  const pages = [
+    { items: [entry('c', 'EARN'), entry('b', 'EARN')], nextCursor: '2' },
+    { items: [entry('b', 'EARN'), entry('gift', 'GIFT_CARD'), entry('a', 'EXPIRY')], nextCursor: null },
+  ];
+  expect(entriesOf({ pages, pageParams: [null, '2'] }).map(({ id }) => id)).toEqual(['c', 'b', 'a']);
 });

@@ -1,10 +1,21 @@
 import type { InfiniteData } from '@tanstack/react-query';
 
 import type { Paginated } from '@/core/wire/common';
-import type { LedgerEntry } from '@/core/wire/points';
+import { LEDGER_TYPES, type LedgerEntry } from '@/core/wire/points';
 
 type Page = Paginated<LedgerEntry>;
 export type HeldPages = InfiniteData<Page, string | null>;
+
+/**
+ * The entries of all pages, each once: a further page repeats some when points came in since the one before it. A type
+ * that this build doesn't know is left out.
+ */
+export function entriesOf(held: HeldPages | undefined): LedgerEntry[] {
+  const entries = new Map<string, LedgerEntry>();
+  for (const entry of held?.pages.flatMap(({ items }) => items) ?? [])
+    if (!entries.has(entry.id) && LEDGER_TYPES.includes(entry.type)) entries.set(entry.id, entry);
+  return [...entries.values()];
+}
 
 const isFinal = (entries: LedgerEntry[]) => entries.every(({ state }) => state !== 'pending');
 

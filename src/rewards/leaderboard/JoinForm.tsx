@@ -25,7 +25,7 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
   const { t, lang } = useI18n();
   const toast = useToast();
   const showError = useApiErrorToast();
-  const board = useLeaderboard('week').data;
+  const board = useLeaderboard('week');
   const { busy, run } = useSingleFlight();
   const [suggestion, setSuggestion] = useState(() => suggestNickname(lang));
   const [nickname, setNickname] = useState(suggestion);
@@ -58,9 +58,13 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
   function send() {
     if (!ready) return;
     if (nicknameShape(nickname) !== 'ok') return setError(t('j11b.lb.nickname.error'));
-    if (board?.verified === false) return setVerifyFirst(true);
     setError(null);
-    run(() => join(nickname));
+    run(async () => {
+      // The board at hand may be older than the verification.
+      const unverified = board.data?.verified === false && (await board.refetch()).data?.verified === false;
+      if (unverified) setVerifyFirst(true);
+      else await join(nickname);
+    });
   }
 
   return (

@@ -86,10 +86,7 @@ export function Leaderboard() {
         target={reported}
         periodKey={period?.key ?? ''}
         onClose={() => setReported(null)}
-        onSent={() => {
-          setReported(null);
-          void refetch();
-        }}
+        onSent={() => setReported(null)}
       />
       <AchievementSheet page={page} />
     </>

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
@@ -45,6 +47,7 @@ export function LeaderboardSettings() {
     run(async () => {
       try {
         if (nickname !== current) await renameOnBoard(nickname);
+        else void queryClient.invalidateQueries({ queryKey: keys.points.boards });
         finish('j11b.lb.saved');
       } catch (failure) {
         if (isNicknameRefusal(failure)) setError(t('j11b.lb.nickname.error'));

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ApiError } from '@/core/errors';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
 import type { LeaderboardRow } from '@/core/wire/leaderboard';
 import { useI18n } from '@/i18n/use-i18n';
 import { RadioMark } from '@/ui/atoms/RadioMark';
@@ -61,6 +63,8 @@ export function ReportSheet({ target, periodKey, onClose, onSent }: ReportSheetP
         setFailure(text);
       }
     }
+    // The nickname stands on the other boards too, and without an answer it may be hidden all the same.
+    void queryClient.invalidateQueries({ queryKey: keys.points.boards });
   }
 
   return (

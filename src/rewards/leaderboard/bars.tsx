@@ -59,7 +59,7 @@ export function MeBar({ me, nickname }: { me: LeaderboardMe; nickname: string })
       : '—';
   const [gap, goal] = outside ? [pointsTo50, LISTED] : [gapToNext, nextPlace];
   const sub =
-    gap !== null && goal !== null
+    typeof gap === 'number' && typeof goal === 'number'
       ? t('j11b.lb.me.sub', { gap: num(gap), place: num(goal) })
       : t('j11b.lb.me.subTop');
   const name = t('j11b.lb.you', { name: nickname });

@@ -29,6 +29,9 @@ interface EntryRowProps {
   onOpen: (entry: LedgerEntry) => void;
 }
 
+/** "Dec 25" stays on one line. */
+const withWholeDate = (text: string): string => text.replace(/ (?=\d+\u2069?$)/, '\u00a0');
+
 /** Kept from being drawn again with its list. */
 export const EntryRow = memo(function EntryRow({ entry, lockIn, onOpen }: EntryRowProps) {
   const { lang } = useI18n();
@@ -46,7 +49,7 @@ export const EntryRow = memo(function EntryRow({ entry, lockIn, onOpen }: EntryR
           {title}
         </Txt>
         <Txt v="meta" color="fg3">
-          {sub}
+          {withWholeDate(sub)}
         </Txt>
       </View>
       <View style={styles.amounts}>

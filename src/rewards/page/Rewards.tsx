@@ -11,6 +11,7 @@ import { PushedHeader } from '@/ui/controls/headers';
 import { DG } from '@/ui/glyphs/glyphs';
 import { Screen } from '@/ui/Screen';
 
+import { entriesOf } from '../history/held-pages';
 import { paceDays } from '../journey/journey';
 import { StationMoment } from '../journey/StationMoment';
 import { LinkCard } from '../kit/LinkCard';
@@ -44,7 +45,7 @@ export function Rewards() {
 function Page({ summary, settled }: { summary: PointsSummary; settled: boolean }) {
   const { t, lang } = useI18n();
   const history = usePointsHistory();
-  const entries = history.data?.pages.flatMap(({ items }) => items) ?? [];
+  const entries = entriesOf(history.data);
   const lockIn = useLockIn(summary);
   const slots = ruleSlots(summary.rules, lang);
 

@@ -11,7 +11,8 @@ import { pointsApi } from '../points-api';
 
 /**
  * The newly reached station whose moment is to be drawn, and how it ends. The service hears of a station only once
- * its moment shows; `settled` is false while the summary is read again and may be outdated.
+ * its moment shows, and one reached later waits for the next opening of the page; `settled` is false while the summary
+ * is read again and may be outdated.
  */
 export function useStation({ station: { toShow }, rules: { stations } }: PointsSummary, settled: boolean) {
   const focused = useIsFocused();
@@ -19,7 +20,7 @@ export function useStation({ station: { toShow }, rules: { stations } }: PointsS
   const [open, setOpen] = useState(false);
   // The last station is the goal, which has no moment of its own.
   const hasMoment = (station: number) => station > 0 && station < stations;
-  if (toShow !== null && toShow !== taken && settled && focused) {
+  if (toShow !== null && taken === null && settled && focused) {
     setTaken(toShow);
     setOpen(hasMoment(toShow));
   }
