@@ -41,8 +41,6 @@ export interface HttpConfig {
   timeoutMs?: number;
 }
 
-export type Http = ReturnType<typeof createHttp>;
-
 export function createHttp(config: HttpConfig) {
   let renewal: Promise<boolean> | null = null;
 

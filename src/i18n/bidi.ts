@@ -3,7 +3,6 @@ export type Dir = 'rtl' | 'ltr';
 const LRM = '\u200e';
 const RLM = '\u200f';
 const LRI = '\u2066';
-const RLI = '\u2067';
 const FSI = '\u2068';
 const PDI = '\u2069';
 
@@ -32,7 +31,6 @@ export function pinDirection(text: string, dir: Dir): string {
 }
 
 export const ltr = (text: string): string => LRI + text + PDI;
-export const rtl = (text: string): string => RLI + text + PDI;
 export const auto = (text: string): string => FSI + text + PDI;
 
 export const isIsolated = (text: string): boolean => /^[\u2066-\u2068]/.test(text);

@@ -6,7 +6,6 @@ import type { NoticeDestination } from '@/core/wire/notices';
 import type { ShownRoute } from './showing';
 
 const OPENING_COUNTS_MS = 60_000;
-const ARRIVAL_LIVES_MS = 5_000;
 
 /** A notice has sent the member to a screen. */
 export interface Opening {
@@ -22,8 +21,6 @@ interface ArrivalState {
   /** The screen on show, while the tabs stand. */
   route: ShownRoute | null;
   opening: Opening | null;
-  /** The notices that were last resolved because their screen was reached. */
-  arrival: { pathname: string; ids: string[]; at: number } | null;
   /** What screens that load their content say of it, by path. */
   states: Partial<Record<string, DestinationState>>;
 }
@@ -31,7 +28,6 @@ interface ArrivalState {
 export const useArrival = create<ArrivalState>(() => ({
   route: null,
   opening: null,
-  arrival: null,
   states: {},
 }));
 
@@ -46,18 +42,6 @@ export function openedFor(pathname: string, now = Date.now()): Opening | null {
 }
 
 export const clearOpened = (): void => useArrival.setState({ opening: null });
-
-let arrivalEnd: ReturnType<typeof setTimeout> | undefined;
-
-export function markArrived(pathname: string, ids: string[]): void {
-  useArrival.setState({ arrival: { pathname, ids, at: Date.now() } });
-  clearTimeout(arrivalEnd);
-  arrivalEnd = setTimeout(() => useArrival.setState({ arrival: null }), ARRIVAL_LIVES_MS);
-}
-
-/** The time at which a notice has just arrived on this screen, else 0: for a `Flash` over what is new. */
-export const useArrivalFlash = (pathname: string): number =>
-  useArrival(({ arrival }) => (arrival?.pathname === pathname ? arrival.at : 0));
 
 export const setDestinationState = (path: string, state: DestinationState | undefined): void =>
   useArrival.setState(({ states: { [path]: _before, ...others } }) => ({

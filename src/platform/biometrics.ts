@@ -1,6 +1,6 @@
 import type { BiometricHardware, BiometricKind, BiometricPrompt, BiometricResult } from './types';
 
-export type { BiometricHardware, BiometricKind, BiometricPrompt, BiometricResult };
+export type { BiometricHardware, BiometricPrompt, BiometricResult };
 
 const load = () => import('expo-local-authentication');
 

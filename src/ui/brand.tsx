@@ -8,7 +8,7 @@ import { MARK_DOT, MARK_PATH, MARK_VIEWBOX } from './mark';
 import { useTheme } from './theme';
 import { Txt } from './Txt';
 
-export { MARK_ARC, MARK_ARC_LENGTH, MARK_DOT, MARK_PATH, MARK_VIEWBOX } from './mark';
+export { MARK_ARC, MARK_ARC_LENGTH } from './mark';
 
 interface MarkProps {
   size: number;

@@ -16,11 +16,7 @@ import {
 export {
   cameraGround,
   color,
-  country,
-  elevation,
-  fontFamily,
   FONT_FAMILY,
-  fontMetrics,
   gradientStory,
   motion,
   normalLineBox,
@@ -28,7 +24,6 @@ export {
   size,
   text,
   typeRules,
-  vazirWeight,
 } from './tokens';
 export type { ColorRole, FontWeight, Scheme, TypeVariant } from './tokens';
 
@@ -63,10 +58,6 @@ function makeTheme(scheme: Scheme): Theme {
 }
 
 const themes: Record<Scheme, Theme> = { light: makeTheme('light'), dark: makeTheme('dark') };
-
-export function buildTheme(scheme: Scheme): Theme {
-  return themes[scheme];
-}
 
 export function resolveColor(c: ColorRoles, ref: ColorRef): string {
   return c[ref as ColorRole] ?? ref;

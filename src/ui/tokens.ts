@@ -125,7 +125,6 @@ export const country = {
 } as const;
 
 export const FONT_FAMILY = 'Vazir';
-export const fontFamily = FONT_FAMILY;
 export const fontMetrics = { unitsPerEm: 2048, ascender: 2200, descender: 1100 } as const;
 
 /** The height the typeface itself gives a line of this size. */

@@ -10,7 +10,6 @@ export const TOT_PAIRS = [
   { key: 'early_late', options: ['early', 'late'] },
   { key: 'city_nature', options: ['city', 'nature'] },
 ] as const;
-export type TotPair = (typeof TOT_PAIRS)[number]['key'];
 export type TotOption = (typeof TOT_PAIRS)[number]['options'][number];
 
 /** The chosen option by its pair; a missing or empty one is not answered. */

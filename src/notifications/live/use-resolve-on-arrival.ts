@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import { useCovered } from '@/ui/overlay/cover';
 
-import { markArrived, useArrival } from '../arrival';
+import { useArrival } from '../arrival';
 import { useNoticeDots } from '../dots';
 import { resolveNotices } from '../notice-changes';
 import { inList } from '../notice-routes';
@@ -35,7 +35,6 @@ export function useResolveOnArrival(route: ShownRoute): void {
     const ids = due.filter((id) => !tried.current.includes(id));
     if (!ids.length) return;
     tried.current.push(...ids);
-    markArrived(pathname, ids);
     resolveNotices(ids).catch(() => {});
   });
   const waiting = due.join();

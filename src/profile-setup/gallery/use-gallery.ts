@@ -9,8 +9,6 @@ import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { galleryItems } from './gallery-items';
 import { createGallery, type Gallery } from './gallery-store';
 
-export type { GalleryItem } from './gallery-items';
-
 let current: Gallery | null = null;
 
 onMemberLeft(() => {

@@ -121,7 +121,8 @@ function SheetWindow({
                 maxHeight: top === undefined ? window.height - insets.top : undefined,
                 paddingTop: padding.top,
                 paddingHorizontal: padding.side,
-                paddingBottom: Math.max(30, insets.bottom + 8) + keyboard,
+                // The keyboard's height counts from the window's edge, below the system's own bar.
+                paddingBottom: Math.max(30 + keyboard, insets.bottom + 8),
                 borderColor: ground === 'inverse' && !dark ? fill : c.edge,
                 backgroundColor: fill,
                 // On its way out it takes no second press.
