@@ -5,7 +5,7 @@ import { AboutChips } from '@/about-me/AboutChips';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { ElementReaction, InterestElement } from '@/core/wire/interest';
 import type { ProfilePrompt } from '@/core/wire/profile';
-import { pronounKey, useLabels } from '@/i18n/labels';
+import { genderKey, useLabels } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { usePrefetched } from '@/ui/Photo';
 import { Txt } from '@/ui/Txt';
@@ -187,7 +187,7 @@ const Sections = memo(function Sections({
           {first ? answer(first) : voice}
           {showElementHint && (hasSection || photos.length > 0) && (
             <Txt size={12.5} lh={20} color="fg3">
-              {t(`j4.card.elementHint.${pronounKey(gender)}`)}
+              {t(`j4.card.elementHint.${genderKey(gender)}`)}
             </Txt>
           )}
           {starter && (

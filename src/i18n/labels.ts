@@ -38,10 +38,8 @@ export function monthName({ birthMonthIn }: { birthMonthIn: CalendarMonth | null
 }
 
 /** The ending of the keys of texts that speak of this person. */
-export const pronounKey = (gender: Gender | null | undefined) =>
+export const genderKey = (gender: Gender | null | undefined) =>
   gender === 'woman' || gender === 'man' ? gender : 'other';
-
-export const genderKey = pronounKey;
 
 /** An interest as it reads in the middle of a sentence. */
 export function interestTopic(lang: Lang, sub: string): string | null {
@@ -67,7 +65,7 @@ type StarterCard = Pick<ProfileCard, 'starter' | 'gender' | 'places'>;
 /** What to ask this person first. */
 export function starterLine(lang: Lang, { starter, gender, places }: StarterCard): string | null {
   if (!starter) return null;
-  const who = pronounKey(gender);
+  const who = genderKey(gender);
   switch (starter.kind) {
     case 'interest': {
       if (starter.key === 'sport_hiking') return translate(lang, `j4.starter.hiking.${who}`);

@@ -17,7 +17,6 @@ import {
   type Part,
 } from './drawings';
 
-export { DG_NAMES, DRAWN } from './drawings';
 export type { DgName } from './drawings';
 
 const Knock = createContext<ColorRef>('canvas');

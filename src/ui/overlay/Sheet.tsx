@@ -22,7 +22,7 @@ import { SheetGesturesContext } from './sheet-gestures';
 import { useOpening } from './use-opening';
 import { useSheetDrag } from './use-sheet-drag';
 
-export { SheetKeepsOut, SheetScrollView, useSheetPan } from './sheet-gestures';
+export { SheetKeepsOut, SheetScrollView } from './sheet-gestures';
 
 interface SheetProps {
   open: boolean;

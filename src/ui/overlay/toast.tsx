@@ -17,7 +17,6 @@ import { ScreenToasts } from './ToastOutlet';
 import { useMessageLife } from './use-message-life';
 import { ToastContext } from './use-toast';
 
-export type { ToastItem } from './toast-queue';
 export { useToast } from './use-toast';
 
 export function ToastHost({ children }: { children: ReactNode }) {
