@@ -144,8 +144,12 @@ test('a board read before the verification holds nobody up, and a report hides t
   page,
   phone,
   account,
+  service,
 }) => {
-  await phone({ lang: 'en', account: await account({ verified: true }) });
+  const me = await account({ verified: true });
+  // The first touch of a day has the board read again.
+  await service.control(`/as/${me.memberId}`, { method: 'POST', path: '/points/presence', body: {} });
+  await phone({ lang: 'en', account: me });
   await page.route('**/leaderboard?*', async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), verified: false } });
