@@ -109,6 +109,15 @@ export async function simulate(page: Page, answers: Record<string, unknown>): Pr
   await page.evaluate(apply, answers);
 }
 
+/** The app goes to the background and comes back. */
+export const comeBack = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    for (const state of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
 /** Sideways with the mouse, a frame for each part of the way. */
 export async function drag(page: Page, from: { x: number; y: number }, dx: number): Promise<void> {
   await page.mouse.move(from.x, from.y);

@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 
-import { expect, test } from './fixtures';
+import { comeBack, expect, test } from './fixtures';
 
 const TOWN = ['niloufar', 'mina', 'dorsa', 'zohreh', 'sara'];
 /** Midnight in Tehran, at the beginning of the 10th of June. */
@@ -69,6 +69,13 @@ test('a month of the other calendar stays until the member touches the months', 
 
   await page.goto('/focus');
   await page.getByTestId('j8-focus-month-3').click();
+  // It is saved, and only the answer gets lost.
+  const loseAnswer = async (route: Route) => {
+    if (route.request().method() !== 'PUT') return route.fallback();
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route(/\/focus$/, loseAnswer);
   await page.getByTestId('j8-focus-save').click();
   await expect(page).toHaveURL('/discover');
   expect(await asMe('GET')).toEqual({ job: 'law', birthMonthIn: { calendar: 'gregorian', month: 3 } });
@@ -113,6 +120,31 @@ test.describe('the greeting', () => {
     await page.clock.runFor(2_000);
     await expect(page.getByTestId('tab-home')).toBeVisible();
     await expect(greeting).toHaveCount(0);
+  });
+
+  test('stays away while the word that it was seen is on its way', async ({
+    page,
+    phone,
+    account,
+    service,
+  }) => {
+    await service.control('/clock', { at: new Date(MIDNIGHT + 20_000).toISOString() });
+    await phone({ lang: 'en', account: await account({ birthDate: '1996-06-10' }) });
+    let arrive = () => {};
+    const held = new Promise<void>((resolve) => (arrive = resolve));
+    await page.route('**/me/birthday/seen', (route) => held.then(() => route.continue()));
+    await page.goto('/home');
+    await page.getByTestId('j8-birthday-go').click();
+    await expect(page).toHaveURL('/home');
+
+    await comeBack(page);
+    await page.clock.runFor(2_000);
+    await expect(page.getByTestId('j8-birthday')).toHaveCount(0);
+    const read = page.waitForResponse(/me\/birthday$/);
+    arrive();
+    await read;
+    await page.clock.runFor(2_000);
+    await expect(page.getByTestId('j8-birthday')).toHaveCount(0);
   });
 
   test('waits until the member is back at a tab', async ({ page, phone, account, service }) => {

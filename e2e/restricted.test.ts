@@ -1,4 +1,4 @@
-import { expect, simulate, test, type Account, type Service } from './fixtures';
+import { comeBack, expect, simulate, test, type Account, type Service } from './fixtures';
 
 const decide = ({ control }: Service, { memberId }: Account, decision: string, reason?: string) =>
   control(`/restrictions/${memberId}`, { decision, reason });
@@ -142,4 +142,31 @@ test('on a dead line the ways out stay, and log out leads to the start', async (
   await page.getByTestId('restricted-retry').click();
   await page.getByTestId('restricted-log-out').click();
   await expect(page).toHaveURL('/welcome');
+});
+
+test('a state of a newer service can be appealed, and the form comes only when asked for', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await phone({ account: await account({ suspended: true }), lang: 'en' });
+  const newer = { state: 'under_watch', reasonCategory: null, canAppeal: true, appeal: null };
+  let answer: object = newer;
+  await page.route('**/account/restriction', (route) => route.fulfill({ json: answer }));
+  await page.goto('/');
+  await page.getByTestId('restricted-appeal').click();
+  const form = page.getByTestId('appeal-form');
+  await page.getByTestId('appeal-message').fill('It was not me');
+  await page.route('**/restriction/appeals', (route) => route.abort());
+  await page.getByTestId('appeal-send').click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByTestId('appeal-message')).toHaveValue('It was not me');
+
+  answer = { ...newer, state: 'appeal_sent', canAppeal: false };
+  await comeBack(page);
+  await expect(page.getByTestId('restricted-sent')).toBeVisible();
+  answer = newer;
+  await comeBack(page);
+  await expect(page.getByTestId('restricted-held')).toBeVisible();
+  await expect(form).toHaveCount(0);
 });

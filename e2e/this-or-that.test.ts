@@ -31,6 +31,15 @@ test('five answers lead from the hub to people who answered alike, but only once
   await expect(page.getByTestId('j8-tot-result')).toHaveCount(0);
   expect((await asMe('GET', '/play/tot')).body.answers).toEqual({});
 
+  // The next try arrives, and only its answer gets lost.
+  await page.route(
+    '**/play/tot',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
   await page.getByTestId('j8-tot-retry').click();
   const faces = page.getByTestId(/^j8-tot-face-/);
   await expect(faces).toHaveCount(2);

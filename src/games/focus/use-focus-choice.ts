@@ -40,17 +40,20 @@ export function useFocusChoice() {
   const query = useFocus();
   const leave = useLeave();
   const saving = useSingleFlight();
-  const [edited, setEdited] = useState<Choice | null>(null);
+  const [edited, setEdited] = useState<Partial<Choice>>({});
 
   const current = query.data?.current;
-  const choice = edited ?? {
+  const choice: Choice = {
     job: JOB_KEYS.find((key) => key === current?.job) ?? null,
     birthMonth: current?.birthMonthIn ?? null,
+    ...edited,
   };
   const calendar: DisplayCalendar = lang === 'fa' ? 'jalali' : 'gregorian';
   const edit = (change: Partial<Choice>) => {
     // What is on its way can't be changed any more.
-    if (!saving.busy) setEdited({ ...choice, ...change });
+    if (saving.busy) return;
+    // Before the stored choice has come, a tap on one half must not empty the other.
+    setEdited({ ...(query.data ? choice : edited), ...change });
   };
 
   function save() {
