@@ -152,3 +152,20 @@ test('three lines a day: the author gets a note, which outlives a failure', asyn
   const sent = (await service.control('/arrivals?path=/discover/')).at(-1);
   expect(sent.body).toEqual({ note: 'I wish I had said that.' });
 });
+
+test('a skipped round that is offered again can be played, and a win needs no person in its answer', async ({
+  page,
+  sit,
+}) => {
+  const { right } = await sit();
+  await page.route('**/play/glance/*/skip', (route) => route.fulfill({ json: { next: true } }));
+  await page.route('**/play/glance/*/guess', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), person: null } });
+  });
+  await page.goto('/games/glance');
+  await page.getByTestId('j8-glance-skip').click();
+  await expect(page.getByText('Someone else glanced at you too. Guess again.')).toBeVisible();
+  await guess(page, await right('glance'));
+  await expect(page.getByTestId('j8-glance-win')).toContainText(/You got it.*درسا/);
+});
