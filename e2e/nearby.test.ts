@@ -101,6 +101,22 @@ test('the sheet opens and closes, opens one person at a time, and lets go of who
   await expect(peopleOn(page)).toContainText('30');
 });
 
+test('a photo that comes late stays unseen until it fades in, also in a row that has just entered', async ({
+  page,
+  arrive,
+}) => {
+  let send = () => {};
+  const sent = new Promise<void>((resolve) => (send = resolve));
+  await page.route('**/kaveh/0.webp', (route) => sent.then(() => route.continue()));
+  await arrive(['kaveh']);
+  const photo = peopleOn(page).locator('img');
+  await expect(photo).toBeAttached();
+  await page.waitForTimeout(1_000);
+  await expect(photo).toHaveCSS('opacity', '0');
+  send();
+  await expect(photo).toHaveCSS('opacity', '1');
+});
+
 test('what is missing has its own sheet: no places, nobody, an answer, the connection', async ({
   page,
   arrive,
