@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { birthdayQuery, playApi, useBirthday } from '@/cards/play/play-api';
 import { useLeave } from '@/cards/use-leave';
@@ -17,6 +18,7 @@ import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
 import { D, fadeIn, rise, useRm } from '@/ui/motion';
 import { StoryGround } from '@/ui/page-scaffolds';
+import { useBottomGap } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
 
 import { CornerClose } from '../solo/chrome';
@@ -36,6 +38,8 @@ async function markSeen(): Promise<void> {
 export function Birthday() {
   const { t } = useI18n();
   const rm = useRm();
+  const { top } = useSafeAreaInsets();
+  const bottomGap = useBottomGap();
   const name = useBirthday().data?.firstName?.trim();
   const leave = useLeave();
 
@@ -66,35 +70,41 @@ export function Birthday() {
         style={styles.screen}
       >
         <CornerClose onPress={close} testID="j8-birthday-close" />
-        <Animated.View entering={rise(rm, { duration: D.slow })} style={styles.column}>
-          <Animated.View entering={fadeIn(rm, { duration: D.retract })}>
-            <EmptyWordmark />
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom: bottomGap }]}
+        >
+          <Animated.View entering={rise(rm, { duration: D.slow })} style={styles.column}>
+            <Animated.View entering={fadeIn(rm, { duration: D.retract })}>
+              <EmptyWordmark />
+            </Animated.View>
+            <CakeArt litAfter={CUE_MS} />
+            <WeightSettle size={26} lh={41} align="center" accessibilityRole="header" delay={700}>
+              {name ? t('j8.birthday.title', { name }) : t('j8.birthday.titleNoName')}
+            </WeightSettle>
+            <Animated.View entering={fadeIn(rm, { duration: D.exitShort, delay: 900 })}>
+              <Txt size={14.5} lh={24} color="fg2" align="center">
+                {t('j8.birthday.sub')}
+              </Txt>
+            </Animated.View>
+            <Button
+              kind="ink"
+              size={52}
+              label={t('j8.birthday.go')}
+              onPress={close}
+              testID="j8-birthday-go"
+              style={styles.go}
+            />
           </Animated.View>
-          <CakeArt litAfter={CUE_MS} />
-          <WeightSettle size={26} lh={41} align="center" accessibilityRole="header" delay={700}>
-            {name ? t('j8.birthday.title', { name }) : t('j8.birthday.titleNoName')}
-          </WeightSettle>
-          <Animated.View entering={fadeIn(rm, { duration: D.exitShort, delay: 900 })}>
-            <Txt size={14.5} lh={24} color="fg2" align="center">
-              {t('j8.birthday.sub')}
-            </Txt>
-          </Animated.View>
-          <Button
-            kind="ink"
-            size={52}
-            label={t('j8.birthday.go')}
-            onPress={close}
-            testID="j8-birthday-go"
-            style={styles.go}
-          />
-        </Animated.View>
+        </ScrollView>
       </View>
     </StoryGround>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', paddingHorizontal: 30 },
+  screen: { flex: 1 },
+  content: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 30 },
   column: { alignItems: 'center', gap: 14 },
   go: { marginTop: 8 },
 });
