@@ -16,7 +16,7 @@ export function ShotNotice({ name }: { name?: string | null }) {
   const rm = useRm();
   const insets = useSafeAreaInsets();
   const keyboard = useKeyboardHeight();
-  const bottom = Math.max(40, insets.bottom + 12 + keyboard);
+  const bottom = Math.max(40, insets.bottom + 12, keyboard + 12);
   return (
     <Animated.View
       role="alert"

@@ -81,8 +81,12 @@ export function handOn(phone, native, rn, code) {
       lift();
       await wait(30);
     },
-    back: () => native.emit('hardwareBackPress'),
-    /** The back button while a modal window is open. */
+    /** Android gives the back button to the window in front: while a modal is open, the app's own hears nothing. */
+    back() {
+      if (phone.views.topWindow()) this.modalBack();
+      else native.emit('hardwareBackPress');
+    },
+    /** The same where a modal window must be open. */
     modalBack() {
       const modal = phone.views.topWindow();
       if (!modal) throw new Error('No modal window');

@@ -40,6 +40,8 @@ journey('the own code is copied and shared, and a friend’s is added', async (s
   const phone = start(state);
   await phone.see('tab-home');
   phone.go('/referral');
+  // It comes with the code.
+  await phone.see('referral-to-apply');
   await phone.press('referral-copy');
   const { referralCode } = state.account;
   await phone.until('the copy', () => phone.lines.some((line) => line === `clipboard: ${referralCode}`));
@@ -47,6 +49,12 @@ journey('the own code is copied and shared, and a friend’s is added', async (s
   await phone.until('the share sheet', () =>
     phone.lines.some((line) => line.startsWith('share: ') && line.includes(referralCode)),
   );
+  // The app itself has sent the member away: back from the other app, no splash is played.
+  phone.appState('background');
+  phone.skip(360_000);
+  phone.appState('active');
+  await phone.wait(300);
+  assert.ok(!phone.find('splash'), 'The splash is played');
   await phone.press('referral-to-apply');
   await phone.type('apply-field', friend.referralCode.toLowerCase());
   await phone.wait(400);

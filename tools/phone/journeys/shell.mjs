@@ -1,3 +1,5 @@
+import assert from 'node:assert/strict';
+
 import { control, journey, signedIn } from '../journey.mjs';
 
 journey('sheets, dialogs and toasts follow finger, keyboard and back button', async (start) => {
@@ -9,6 +11,9 @@ journey('sheets, dialogs and toasts follow finger, keyboard and back button', as
   await phone.wait(500);
   phone.keyboard(300);
   await phone.wait(300);
+  // The keyboard covers the system's bar as well: the sheet leaves no room for that.
+  const link = phone.phone.views.placeOf(phone.find('sample-sheet').children.at(-2).tag);
+  assert.equal(Math.round(link.y + link.height), 850 - 300 - 30);
   phone.keyboard(0);
   await phone.drag('sample-sheet', 0, 500);
   await phone.gone('sample-sheet');

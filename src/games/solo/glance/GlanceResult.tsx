@@ -17,6 +17,7 @@ import { feedback } from '@/ui/feedback';
 import { TextLink } from '@/ui/links';
 import { D, fadeIn, useRm } from '@/ui/motion';
 import { StoryGround } from '@/ui/page-scaffolds';
+import { useBottomGap } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
