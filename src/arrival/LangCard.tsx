@@ -116,12 +116,12 @@ function Bubble({ text, color, style }: { text: string; color: string; style: ob
 }
 
 const styles = StyleSheet.create({
-  card: { height: 142, padding: 16, borderRadius: 26 },
-  inside: { height: 108 },
+  card: { minHeight: 142, padding: 16, borderRadius: 26 },
+  inside: { minHeight: 108 },
   head: { flexDirection: 'row', alignItems: 'center' },
   fill: { flex: 1 },
-  bubbles: { flexDirection: 'row', gap: 6, marginTop: 'auto' },
-  bubble: { height: 28, justifyContent: 'center', paddingHorizontal: 12, borderRadius: 14, flexShrink: 1 },
+  bubbles: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 'auto' },
+  bubble: { minHeight: 28, justifyContent: 'center', paddingHorizontal: 12, borderRadius: 14, flexShrink: 1 },
   pad: {
     position: 'absolute',
     top: -13,

@@ -173,18 +173,18 @@ function PhoneLanguage({ both }: { both: boolean }) {
 const styles = StyleSheet.create({
   column: { flexGrow: 1, alignItems: 'center', gap: 12, paddingHorizontal: 20 },
   space: { flexGrow: 1 },
-  title: { height: 64, justifyContent: 'center' },
+  title: { minHeight: 64, justifyContent: 'center' },
   greeting: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   dot: { width: 10, height: 10, borderRadius: 5 },
   // As high in every state: the cards stay where they were touched.
   question: { minHeight: 48, justifyContent: 'center' },
-  phone: { height: 32, marginTop: 6 },
+  phone: { minHeight: 32, marginTop: 6 },
   cards: { alignSelf: 'stretch', gap: 18, marginTop: 12 },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    height: 32,
+    minHeight: 32,
     paddingHorizontal: 12,
     borderWidth: 1,
     borderRadius: 16,

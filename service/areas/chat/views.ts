@@ -26,8 +26,9 @@ function lineOf({ messages, elements }: Conversation, memberId: string, peerId: 
     (last ? last.reactions.find(({ userId }) => userId === peerId) : elements?.[peerId]) ?? {};
   if (reaction) return { kind: 'reacted', reaction };
   if (!last) return { kind: 'new' };
-  if (last.kind === 'call' || last.kind === 'game') return { kind: last.kind };
+  if (last.kind === 'call') return { kind: 'call' };
   if (last.authorId === memberId) return { kind: 'mine' };
+  if (last.kind === 'game') return { kind: 'game' };
   if (last.kind === 'voice') return { kind: 'voice' };
   if (last.kind === 'image') return { kind: 'photo' };
   return messages.length === 1 ? { kind: 'opened' } : { kind: 'text', preview: last.body };

@@ -76,6 +76,7 @@ function Month({ month, selected, onChange }: MonthProps) {
         color={selected ? 'fg' : 'fg2'}
         align="center"
         numberOfLines={1}
+        maxFontSizeMultiplier={1}
         style={styles.name}
       >
         {name}

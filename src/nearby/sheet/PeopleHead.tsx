@@ -36,6 +36,7 @@ export function PeopleHead({ expanded, canExpand, onExpand, onMap }: PeopleHeadP
             onPress={onExpand}
             hitSlop={8}
             testID="nearby-pull-up"
+            style={styles.hint}
           >
             <Txt size={13} lh={22} color="fg2">
               {t('j4.nearby.pullUp')}
@@ -49,5 +50,6 @@ export function PeopleHead({ expanded, canExpand, onExpand, onMap }: PeopleHeadP
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  title: { flex: 1 },
+  title: { flexGrow: 1, flexShrink: 1 },
+  hint: { flexShrink: 1 },
 });

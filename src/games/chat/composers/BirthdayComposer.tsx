@@ -85,7 +85,7 @@ export function BirthdayComposer({ busy, onSend, onClose }: BirthdayComposerProp
               </Radio>
             ))}
           </View>
-          <View style={[styles.row, styles.writing]}>
+          <View style={styles.row}>
             <View style={styles.fill}>
               <NoteField
                 look="well"
@@ -119,7 +119,6 @@ const styles = StyleSheet.create({
   fields: { gap: 8, padding: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   fill: { flex: 1 },
-  writing: { alignItems: 'flex-end' },
   // Its touch area reaches past the row, which stays as low as its text.
   close: { marginVertical: -10 },
   design: {
