@@ -67,6 +67,10 @@ export const birthdayQuery = queryOptions({
   queryKey: keys.games.birthday,
   queryFn: () => readInTurn(keys.games.birthday, playApi.birthday),
 });
+const focusQuery = queryOptions({
+  queryKey: keys.games.focus,
+  queryFn: () => readInTurn(keys.games.focus, playApi.focus),
+});
 export const glanceQuery = queryOptions({ queryKey: keys.games.glance, queryFn: playApi.glance });
 export const saidQuery = queryOptions({ queryKey: keys.games.said, queryFn: playApi.said });
 export const totQuery = queryOptions({ queryKey: keys.games.tot, queryFn: playApi.tot });
@@ -75,6 +79,6 @@ export const totSomeoneQuery = queryOptions({ queryKey: keys.games.totSomeone, q
 
 export const usePlayHub = () => useMemberQuery({ queryKey: keys.games.hub, queryFn: playApi.hub });
 export const useBirthday = () => useMemberQuery(birthdayQuery);
-export const useFocus = () => useMemberQuery({ queryKey: keys.games.focus, queryFn: playApi.focus });
+export const useFocus = () => useMemberQuery(focusQuery);
 export const useNotesQuota = () =>
   useMemberQuery({ queryKey: keys.games.notesQuota, queryFn: playApi.notesQuota });
