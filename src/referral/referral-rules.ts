@@ -3,7 +3,7 @@ import { ApiError } from '@/core/errors';
 import type { AppliedReferral, ReferralState } from '@/core/wire/registration';
 
 /** Codes never use these. */
-export const LOOKALIKES = 'I, L, O, 0, 1';
+export const LOOKALIKES = 'I,\u00a0L,\u00a0O,\u00a00,\u00a01';
 export const EXAMPLE_CODE = 'ABC482';
 
 const LONGEST = 7;

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -13,18 +13,23 @@ import { Txt } from '@/ui/Txt';
 // prettier-ignore
 const DOTS = [[22, 6], [30, 22], [44, 12], [58, 24], [66, 8], [82, 18], [92, 8], [72, 34], [94, 36], [80, 52], [90, 62]];
 
+/** Larger texts need the place of the dots. */
+const ROOMY = 1.3;
+
 export function SafetyHeader() {
   const { t } = useI18n();
   const { c, dark } = useTheme();
   const rm = useRm();
   const { top } = useSafeAreaInsets();
+  const { fontScale } = useWindowDimensions();
   const ink = { backgroundColor: c.fg, opacity: dark ? 0.1 : 0.14 };
   return (
     <View style={[styles.header, { minHeight: 186 + top, paddingTop: top }]}>
       <Animated.View aria-hidden entering={fadeIn(rm, { duration: 540 })} style={styles.field}>
-        {DOTS.map(([across, down]) => (
-          <View key={across} style={[styles.dot, ink, { start: `${across}%`, top: `${down}%` }]} />
-        ))}
+        {fontScale <= ROOMY &&
+          DOTS.map(([across, down]) => (
+            <View key={across} style={[styles.dot, ink, { start: `${across}%`, top: `${down}%` }]} />
+          ))}
       </Animated.View>
       <BackButton />
       <View style={styles.texts}>

@@ -18,7 +18,7 @@ import { Icon } from '@/ui/Icon';
 import { layoutAnimation } from '@/ui/layout-animation';
 import { flatLook } from '@/ui/looks';
 import { D, E, fadeIn, useRm } from '@/ui/motion';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { Radio } from '../kit/choices';
@@ -81,7 +81,9 @@ export function BirthdayComposer({ busy, onSend, onClose }: BirthdayComposerProp
                 ]}
               >
                 <Icon as={designIcon(key)} size={20} />
-                <Txt v="tile">{t(`j5.bday.d.${key}`)}</Txt>
+                <Txt v="tile" maxFontSizeMultiplier={typeRules.cellScale}>
+                  {t(`j5.bday.d.${key}`)}
+                </Txt>
               </Radio>
             ))}
           </View>
