@@ -131,7 +131,7 @@ export function createRereader(threadId: string, key: QueryKey): Rereader {
     try {
       for (let id = due(); id; id = due()) await read(id);
     } catch {
-      // They stay dated.
+      // What couldn't be read still counts as out of date.
       setTimeout(() => isShown(key) && void reread(), ASK_EVERY_MS);
     }
     reading = false;

@@ -13,7 +13,7 @@ interface Options {
   /** null = stays until it is sent away. */
   holdMs: number | null;
   onEnter: () => void;
-  /** Once, when it starts to go. */
+  /** It begins to go; told once, however it is sent away. */
   onLeave: () => void;
   /** When it is out of sight. */
   onGone: () => void;
