@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 
 import { http } from './http';
+import { readInTurn } from './keep-answer';
 import { askOn } from './query-client';
 import { keys } from './query-keys';
 import type { PrivacySettings } from './wire/settings';
@@ -8,6 +9,7 @@ import type { PrivacySettings } from './wire/settings';
 /** Here, not with the privacy screens: the consent to analytics reads it as well. */
 export const privacyQuery = queryOptions({
   queryKey: keys.settings.privacy,
-  queryFn: ({ signal }) => http.get<PrivacySettings>('/settings/privacy', { signal }),
+  queryFn: ({ signal }) =>
+    readInTurn(keys.settings.privacy, () => http.get<PrivacySettings>('/settings/privacy', { signal })),
   refetchInterval: askOn,
 });

@@ -1,6 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 
 import { http } from '@/core/http';
+import { readInTurn } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
 import { privacyQuery } from '@/core/privacy-query';
@@ -57,7 +58,7 @@ export const usePrivacy = () => useMemberQuery({ ...privacyQuery, staleTime: MIN
 export const useNotificationSwitches = () =>
   useMemberQuery({
     queryKey: keys.settings.notifications,
-    queryFn: safetyApi.switches,
+    queryFn: () => readInTurn(keys.settings.notifications, safetyApi.switches),
     staleTime: MINUTE,
     refetchInterval: askOn,
   });

@@ -7,6 +7,7 @@ const service = await startTestService();
 afterAll(() => service.stop());
 
 const { memberLeft } = await import('@/core/member');
+const { privacyQuery } = await import('@/core/privacy-query');
 const { queryClient } = await import('@/core/query-client');
 const { keys } = await import('@/core/query-keys');
 const { writePrivacy } = await import('./switch-writers');
@@ -65,6 +66,19 @@ test('a switch whose answer was lost ends where the service has it', async () =>
   expect(await tapped).toBe('failed');
   await vi.waitFor(() => expect(shown()).toEqual(saved));
   stop();
+});
+
+test('a refresh while the write is on its way leaves the switch where it is', async () => {
+  const tapped = tap('incognito', true);
+  await vi.waitFor(() => expect(waiting).toHaveLength(1));
+  const refreshed = queryClient.fetchQuery({ ...privacyQuery, staleTime: 0 });
+  await new Promise((later) => setTimeout(later, 50));
+  expect(service.arrivals.at(-1)?.method).toBe('PATCH');
+  await answer(true);
+  await tapped;
+  service.answer(() => ({ status: 200, body: { ...SAVED, incognito: true } }));
+  await refreshed.catch(() => {});
+  expect(shown()?.incognito).toBe(true);
 });
 
 test('offline the switch moves, and its write waits for the connection', async () => {
