@@ -21,7 +21,7 @@ export function bootRoute(start: {
   return start.remembered ? '/login' : '/welcome';
 }
 
-export const STEP_ROUTES: Record<Exclude<RegistrationStep, 'done'>, string> = {
+export const SIGNUP_ROUTES: Record<Exclude<RegistrationStep, 'done'>, string> = {
   phone: '/signup/phone',
   agreements: '/signup/agreements',
   birth_date: '/signup/birth-date',
@@ -37,7 +37,7 @@ export function anchorRoute(
   if (me.onboarding.onboarded) return HOME;
   const step = registration?.step ?? 'agreements';
   if (step === 'done') return HOME;
-  return options.resume ? '/signup/resume' : STEP_ROUTES[step];
+  return options.resume ? '/signup/resume' : SIGNUP_ROUTES[step];
 }
 
 /** An account restored within the last day is greeted once. */

@@ -1,7 +1,7 @@
 import { ApiError } from '@/core/errors';
 import type { Gender } from '@/core/wire/common';
 import type { RegistrationStep } from '@/core/wire/registration';
-import { STEP_ROUTES } from '@/shell/landing';
+import { SIGNUP_ROUTES } from '@/shell/landing';
 
 /** The steps that the bar at the top counts; the code has a screen, but the service knows no such step. */
 export const NUMBERED_STEPS = ['phone', 'code', 'agreements', 'birth_date', 'basics'] as const;
@@ -15,7 +15,7 @@ export const COMPLETE = '/signup/complete';
 
 /** The screen of the step that the service expects next. */
 export function nextRoute(step: RegistrationStep): string {
-  const routes: Partial<Record<RegistrationStep, string>> = STEP_ROUTES;
+  const routes: Partial<Record<RegistrationStep, string>> = SIGNUP_ROUTES;
   return routes[step] ?? COMPLETE;
 }
 
