@@ -74,7 +74,7 @@ test('a restart renews the session once, whoever asks, and keeps the new token',
   await Promise.all([app.restoreSession(), app.restoreSession(), app.state().refresh()]);
   expect(service.to('/auth/refresh').map(({ body }) => body)).toEqual([{ refreshToken: 'refresh-old' }]);
   expect(app.state()).toMatchObject({ status: 'signedIn', accessToken: 'access-new' });
-  expect(await app.readSecret(SECRET)).toBe('refresh-new');
+  expect(await app.secureStore.get(SECRET)).toBe('refresh-new');
 });
 
 test.each<[string, Reply]>([
@@ -92,7 +92,7 @@ test.each<[string, Reply]>([
   await app.restoreSession();
   expect(app.state()).toMatchObject({ status: 'signedIn', accessToken: null });
   await expect(app.state().refresh()).rejects.toMatchObject({ kind: 'offline' });
-  expect(await app.readSecret(SECRET)).toBe('refresh-old');
+  expect(await app.secureStore.get(SECRET)).toBe('refresh-old');
   expect(app.accountCache.getString('note')).toBe('mine');
 });
 
@@ -104,7 +104,7 @@ test('a refused token signs out, but the member is still greeted by name', async
   service.answer(() => ({ status: 401, body: { code: 'token_used' } }));
   expect(await app.state().refresh()).toBe(false);
   expect(app.state()).toMatchObject({ status: 'signedOut', accessToken: null, lastRefusal: 'refused' });
-  expect(await app.readSecret(SECRET)).toBeNull();
+  expect(await app.secureStore.get(SECRET)).toBeNull();
   expect(app.accountCache.getString('note')).toBeUndefined();
   expect(app.rememberedAccount()).toMatchObject({ firstName: 'سارا', maskedPhone: '+98 912 ••• 6789' });
 });
@@ -121,7 +121,7 @@ test('signing out says goodbye with a valid token, then forgets and revokes', as
   expect(seen).toEqual(['access-old']);
   expect(app.state()).toMatchObject({ status: 'signedOut', accessToken: null, lastRefusal: 'none' });
   expect(app.rememberedAccount()).toBeNull();
-  expect(await app.readSecret(SECRET)).toBeNull();
+  expect(await app.secureStore.get(SECRET)).toBeNull();
   await vi.waitFor(() => expect(service.to('/auth/revoke')).toHaveLength(1));
 });
 
@@ -136,7 +136,7 @@ test('a renewal answered after sign-out is thrown away and revoked', async () =>
   open({ status: 200, body: tokens('late') });
   await expect(renewal).rejects.toBeInstanceOf(Error);
   expect(app.state().status).toBe('signedOut');
-  expect(await app.readSecret(SECRET)).toBeNull();
+  expect(await app.secureStore.get(SECRET)).toBeNull();
   await vi.waitFor(() =>
     expect(service.to('/auth/revoke').map(({ body }) => body)).toContainEqual({
       refreshToken: 'refresh-late',
@@ -155,7 +155,7 @@ test('a late refusal of the old token leaves a fresh sign-in alone', async () =>
   open({ status: 401, body: { code: 'token_used' } });
   await expect(renewal).rejects.toBeInstanceOf(Error);
   expect(app.state()).toMatchObject({ status: 'signedIn', accessToken: 'access-fresh' });
-  expect(await app.readSecret(SECRET)).toBe('refresh-fresh');
+  expect(await app.secureStore.get(SECRET)).toBe('refresh-fresh');
 });
 
 test('a start on a connection that stalls is over after the time limit', async () => {
@@ -185,7 +185,7 @@ test('a listener that never ends holds sign-out for seconds only', async () => {
 test('a secure store that cannot be read counts as no token', async () => {
   vi.resetModules();
   vi.doMock('@/platform/storage/secure-store', () => ({
-    readSecret: () => Promise.reject(new Error('locked')),
+    secureStore: { get: () => Promise.reject(new Error('locked')) },
   }));
   const { restoreSession, useSession } = await import('./session');
   await restoreSession();
@@ -261,7 +261,7 @@ test('whoever signs in over another member has them signed out first', async () 
 test('a failing secure store fails the sign-in and changes nothing', async () => {
   vi.resetModules();
   vi.doMock('@/platform/storage/secure-store', () => ({
-    writeSecret: () => Promise.reject(new Error('full')),
+    secureStore: { set: () => Promise.reject(new Error('full')) },
   }));
   const { useSession } = await import('./session');
   await expect(useSession.getState().signIn(tokens('old'))).rejects.toThrow('full');
@@ -272,21 +272,21 @@ test('a failing secure store fails the sign-in and changes nothing', async () =>
 test('a renewed token that the secure store refuses is offered to it until it is taken', async () => {
   await (await start()).state().signIn(tokens('old'));
   vi.resetModules();
-  const store = await vi.importActual<typeof import('@/platform/storage/secure-store')>(
+  const { secureStore } = await vi.importActual<typeof import('@/platform/storage/secure-store')>(
     '@/platform/storage/secure-store',
   );
-  const writeSecret = vi.fn(store.writeSecret);
-  for (const _ of [1, 2]) writeSecret.mockRejectedValueOnce(new Error('busy'));
-  vi.doMock('@/platform/storage/secure-store', () => ({ ...store, writeSecret }));
+  const set = vi.fn(secureStore.set);
+  for (const _ of [1, 2]) set.mockRejectedValueOnce(new Error('busy'));
+  vi.doMock('@/platform/storage/secure-store', () => ({ secureStore: { ...secureStore, set } }));
   const { useSession } = await import('./session');
   vi.doUnmock('@/platform/storage/secure-store');
 
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   expect(await useSession.getState().refresh()).toBe(true);
-  expect(await store.readSecret(SECRET)).toBe('refresh-old');
+  expect(await secureStore.get(SECRET)).toBe('refresh-old');
   await vi.advanceTimersByTimeAsync(5_000);
-  expect(await store.readSecret(SECRET)).toBe('refresh-new');
-  expect(writeSecret).toHaveBeenCalledTimes(3);
+  expect(await secureStore.get(SECRET)).toBe('refresh-new');
+  expect(set).toHaveBeenCalledTimes(3);
 });
 
 test('an ended session is told from a departure', async () => {

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-import { readSecret, removeSecret, writeSecret } from '@/platform/storage/secure-store';
+import { secureStore } from '@/platform/storage/secure-store';
 
 import { backoff } from './backoff';
 import { deviceHeaders } from './device';
@@ -75,7 +75,7 @@ const noVerdict = (cause?: unknown) => new NetworkError('offline', cause);
 /** A renewed token that the secure store would not take: the one stored before it is worth nothing any more. */
 let unstored: string | null = null;
 
-const storedToken = () => inTurn(async () => unstored ?? readSecret(SECRET));
+const storedToken = () => inTurn(async () => unstored ?? secureStore.get(SECRET));
 
 const replaceToken = (token: string) =>
   inTurn(async () => {
@@ -87,7 +87,7 @@ const replaceToken = (token: string) =>
 async function storeToken(token: string, inVain = 0): Promise<void> {
   if (unstored !== token) return;
   try {
-    await writeSecret(SECRET, token);
+    await secureStore.set(SECRET, token);
     unstored = null;
   } catch {
     setTimeout(() => void inTurn(() => storeToken(token, inVain + 1)), backoff(inVain + 1, STORE_AGAIN_MS));
@@ -97,9 +97,9 @@ async function storeToken(token: string, inVain = 0): Promise<void> {
 /** The token that was stored. A store that fails must not keep the member signed in. */
 const takeToken = () =>
   inTurn(async () => {
-    const token = unstored ?? (await readSecret(SECRET).catch(() => null));
+    const token = unstored ?? (await secureStore.get(SECRET).catch(() => null));
     unstored = null;
-    await removeSecret(SECRET).catch(() => {});
+    await secureStore.remove(SECRET).catch(() => {});
     return token;
   });
 
@@ -140,7 +140,7 @@ const apply = (change: Partial<SessionState>): void => useSession.setState(chang
 
 async function signIn(tokens: TokenSet): Promise<void> {
   const own = ++session;
-  await inTurn(() => writeSecret(SECRET, tokens.refreshToken));
+  await inTurn(() => secureStore.set(SECRET, tokens.refreshToken));
   unstored = null;
   if (own === session) apply(signedIn(tokens));
 }

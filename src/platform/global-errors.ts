@@ -1,7 +1,5 @@
 import { IS_DEV } from './app-info';
 
-export type Handler = (error: unknown, isFatal?: boolean) => void;
-
 type Engine = {
   enablePromiseRejectionTracker?: (options: {
     allRejections: boolean;
@@ -9,13 +7,13 @@ type Engine = {
   }) => void;
 };
 
-/** The handler for errors nobody caught; call it from the one that takes its place. */
-export function getErrorHandler(): Handler {
-  return ErrorUtils.getGlobalHandler();
-}
-
-export function setErrorHandler(handler: Handler): void {
-  ErrorUtils.setGlobalHandler(handler);
+/** Tells of every error nobody caught, before the system's own handler deals with it. */
+export function chainGlobalHandler(onError: (error: unknown) => void): void {
+  const previous = ErrorUtils.getGlobalHandler();
+  ErrorUtils.setGlobalHandler((error: unknown, isFatal?: boolean) => {
+    onError(error);
+    previous(error, isFatal);
+  });
 }
 
 /** Reports every promise that fails with nobody listening. */

@@ -1,5 +1,5 @@
 import { APP_VERSION, PLATFORM } from '@/platform/app-info';
-import { getErrorHandler, setErrorHandler, trackRejections } from '@/platform/global-errors';
+import { chainGlobalHandler, trackRejections } from '@/platform/global-errors';
 
 import { buildReport, createSendGate, fingerprint, type CrashKind } from './crash-report';
 import { postPlain } from '../post-plain';
@@ -24,10 +24,6 @@ let installed = false;
 export function installCrashReporter(): void {
   if (installed) return;
   installed = true;
-  const previous = getErrorHandler();
-  setErrorHandler((error, isFatal) => {
-    reportError(error);
-    previous(error, isFatal);
-  });
+  chainGlobalHandler((error) => reportError(error));
   trackRejections((reason) => reportError(reason, 'unhandledrejection'));
 }

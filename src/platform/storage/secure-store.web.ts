@@ -5,16 +5,16 @@ import { browserStorage } from './browser-storage';
 const PREFIX = 'quorel.secret/';
 const memory = new Map<string, string>();
 
-export async function readSecret(key: string): Promise<string | null> {
-  return IS_DEV ? browserStorage.get(PREFIX + key) : (memory.get(key) ?? null);
-}
-
-export async function writeSecret(key: string, value: string): Promise<void> {
-  if (IS_DEV) browserStorage.set(PREFIX + key, value);
-  else memory.set(key, value);
-}
-
-export async function removeSecret(key: string): Promise<void> {
-  if (IS_DEV) browserStorage.remove(PREFIX + key);
-  else memory.delete(key);
-}
+export const secureStore = {
+  async get(key: string): Promise<string | null> {
+    return IS_DEV ? browserStorage.get(PREFIX + key) : (memory.get(key) ?? null);
+  },
+  async set(key: string, value: string): Promise<void> {
+    if (IS_DEV) browserStorage.set(PREFIX + key, value);
+    else memory.set(key, value);
+  },
+  async remove(key: string): Promise<void> {
+    if (IS_DEV) browserStorage.remove(PREFIX + key);
+    else memory.delete(key);
+  },
+};
