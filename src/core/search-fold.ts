@@ -1,5 +1,5 @@
 // Letters that Arabic keyboards and texts use for the Persian ones, and the digits of both scripts.
-const LETTERS = new Map([
+const SEARCH_LETTER_MAP = new Map([
   ...eachTo('\u064a\u0649\u0626', '\u06cc'),
   ...eachTo('\u0643', '\u06a9'),
   ...eachTo('\u0629\u06c0\u06d5\u06be\u06c1', '\u0647'),
@@ -14,17 +14,17 @@ function eachTo(variants: string, letter: string): [string, string][] {
   return [...variants].map((variant) => [variant, letter]);
 }
 
-// Combining marks, Arabic vowel and Quranic signs, the tatweel; then invisible characters.
-const DROPPED = new RegExp(
-  '[\u0300-\u036f\u1ab0-\u1aff\u1dc0-\u1dff\u20d0-\u20ff\ufe20-\ufe2f\u0610-\u061a\u064b-\u065f\u0670' +
-    '\u06d6-\u06dc\u06df-\u06e4\u06e7\u06e8\u06ea-\u06ed\u08d3-\u08e1\u08e3-\u08ff\u0640' +
-    '\u00ad\u061c\u200d-\u200f\u202a-\u202e\u2060-\u2064\u2066-\u2069\ufeff]',
-);
+// Combining marks, Arabic vowel and Quranic signs, the tatweel.
+const SEARCH_DROP_MARKS =
+  '\u0300-\u036f\u1ab0-\u1aff\u1dc0-\u1dff\u20d0-\u20ff\ufe20-\ufe2f\u0610-\u061a\u064b-\u065f\u0670' +
+  '\u06d6-\u06dc\u06df-\u06e4\u06e7\u06e8\u06ea-\u06ed\u08d3-\u08e1\u08e3-\u08ff\u0640';
+const SEARCH_DROP_INVISIBLE = '\u00ad\u061c\u200d-\u200f\u202a-\u202e\u2060-\u2064\u2066-\u2069\ufeff';
+const DROPPED = new RegExp(`[${SEARCH_DROP_MARKS}${SEARCH_DROP_INVISIBLE}]`);
 
 // The zero-width space and the non-joiner (\u200b, \u200c) part words as well.
-const SPACE = /[\t-\r \u0085\u00a0\u1680\u2000-\u200c\u2028\u2029\u202f\u205f\u3000]/;
+const SEARCH_SPACES = /[\t-\r \u0085\u00a0\u1680\u2000-\u200c\u2028\u2029\u202f\u205f\u3000]/;
 
-const JOINING =
+const SEARCH_JOINING_LETTERS =
   /[\u0621-\u063a\u0641-\u064a\u066e\u066f\u0671-\u06d3\u06d5\u06ee\u06ef\u06fa-\u06fc\u06ff\u0750-\u077f]/;
 
 const folds = new Map<number, string>();
@@ -37,7 +37,7 @@ function learnFold(codePoint: number): string {
   for (const part of String.fromCodePoint(codePoint).normalize('NFKD')) {
     for (const letter of part.toLowerCase()) {
       if (DROPPED.test(letter)) continue;
-      folded += SPACE.test(letter) ? ' ' : (LETTERS.get(letter) ?? letter);
+      folded += SEARCH_SPACES.test(letter) ? ' ' : (SEARCH_LETTER_MAP.get(letter) ?? letter);
     }
   }
   folds.set(codePoint, folded);
@@ -91,7 +91,8 @@ function fold(source: string, joined: boolean): FoldedText {
   return { text, map };
 }
 
-const joins = (before: string, after: string): boolean => JOINING.test(before) && JOINING.test(after);
+const joins = (before: string, after: string): boolean =>
+  SEARCH_JOINING_LETTERS.test(before) && SEARCH_JOINING_LETTERS.test(after);
 
 export const searchFoldMap = (source: string): FoldedText => fold(source, false);
 export const searchFold = (source = ''): string => fold(source, false).text;

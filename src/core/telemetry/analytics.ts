@@ -10,7 +10,7 @@ import { createTracker, type UsageEvent } from './tracker';
 const FLUSH_EVERY_MS = 30_000;
 
 /** A failed batch is lost: events are worth no retry. */
-function send(events: UsageEvent[]): Promise<unknown> {
+function postEvents(events: UsageEvent[]): Promise<unknown> {
   const uiLang = currentLang();
   const { accessToken } = useSession.getState();
   return postPlain(
@@ -24,7 +24,7 @@ function send(events: UsageEvent[]): Promise<unknown> {
   );
 }
 
-const tracker = createTracker({ send });
+const tracker = createTracker({ send: postEvents });
 
 /** Records what the member did; never fails, never waits. */
 export const track = tracker.track;

@@ -6,7 +6,7 @@ import { overlayKey, overlayTapScreen, rootTapScreen, routeKey } from './tap-scr
 const track = vi.hoisted(() => vi.fn());
 vi.mock('./analytics', () => ({ track }));
 
-const { createTapSurface, tapContext } = await import('./tap-surface');
+const { createTapSurface, tapCtx } = await import('./tap-surface');
 
 test.each([
   [['(tabs)', 'discover'], 'discover'],
@@ -73,7 +73,7 @@ beforeEach(() => {
   track.mockClear();
   // A surface shares the throttle with those of earlier tests.
   vi.useFakeTimers({ now: (vi.getMockedSystemTime()?.getTime() ?? Date.now()) + 10_000 });
-  tapContext.allowed = true;
+  tapCtx.allowed = true;
 });
 
 test('a tap is told once, by the innermost surface, as a share of its size', () => {
@@ -92,7 +92,7 @@ test.each([
   ['two fingers', 2, 0, 0, true],
   ['a tap without consent', 1, 0, 0, false],
 ])('%s is not told', (_, fingers, moved, lasted, allowed) => {
-  tapContext.allowed = allowed;
+  tapCtx.allowed = allowed;
   const root = surface('discover');
   root.onTouchStart(down(100, fingers));
   vi.advanceTimersByTime(lasted);

@@ -7,18 +7,18 @@ import { privacyQuery } from '../privacy-query';
 import { useSession } from '../session';
 import { accountCache } from '../storage';
 import { overlayKey, overlayTapScreen, rootTapScreen, routeKey, type OverlayKind } from './tap-screens';
-import { createTapSurface, tapContext } from './tap-surface';
+import { createTapSurface, tapCtx } from './tap-surface';
 
 const SETTING = 'analytics.usageAnalytics';
 
 /** For the outermost view. */
-export const tapTouchCapture = createTapSurface(() => rootTapScreen(tapContext.screen));
+export const tapTouchCapture = createTapSurface(() => rootTapScreen(tapCtx.screen));
 
 /** For a sheet, a dialog or a full-screen overlay. */
 export function useOverlayTapCapture(kind: OverlayKind, name?: string) {
   const key = overlayKey(kind, name);
   // The surface remembers the touch in progress, so it must outlive a render.
-  return useMemo(() => createTapSurface(() => overlayTapScreen(key, tapContext.screen)), [key]);
+  return useMemo(() => createTapSurface(() => overlayTapScreen(key, tapCtx.screen)), [key]);
 }
 
 /** Nobody signed in needs no consent; a member's own setting decides for them. */
@@ -26,8 +26,8 @@ export const tapsAllowed = (status: 'unknown' | 'signedIn' | 'signedOut', settin
   status === 'signedOut' || setting === true;
 
 function allowTaps(allowed: boolean): void {
-  if (tapContext.allowed && !allowed) dropQueued('ui_tap');
-  tapContext.allowed = allowed;
+  if (tapCtx.allowed && !allowed) dropQueued('ui_tap');
+  tapCtx.allowed = allowed;
 }
 
 /** Keeps screen, theme and consent of the taps up to date; mounted once. */
@@ -39,11 +39,11 @@ export function useTapContext(dark: boolean): void {
   const setting = signedIn ? data?.usageAnalytics : undefined;
 
   useEffect(() => {
-    tapContext.screen = screen;
+    tapCtx.screen = screen;
   }, [screen]);
 
   useEffect(() => {
-    tapContext.theme = dark ? 'dark' : 'light';
+    tapCtx.theme = dark ? 'dark' : 'light';
   }, [dark]);
 
   // Taps of one session are never sent under another.

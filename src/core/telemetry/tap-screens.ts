@@ -1,7 +1,7 @@
 const KEY_LENGTH = 60;
 
 /** Where members type personal details; a sheet opened over one of them is left out as well. */
-const EXCLUDED = new Set([
+const TAP_EXCLUDED = new Set([
   'signup/birth-date',
   'dob',
   'signup/essentials',
@@ -50,7 +50,7 @@ export function overlayKey(kind: OverlayKind, name = ''): string {
   return short ? `${kind}/${short}` : kind;
 }
 
-export const rootTapScreen = (screen: string): string | null => (EXCLUDED.has(screen) ? null : screen);
+export const rootTapScreen = (screen: string): string | null => (TAP_EXCLUDED.has(screen) ? null : screen);
 
 export const overlayTapScreen = (key: string, screen: string): string | null =>
-  EXCLUDED.has(key) || EXCLUDED.has(screen) ? null : key;
+  TAP_EXCLUDED.has(key) || TAP_EXCLUDED.has(screen) ? null : key;

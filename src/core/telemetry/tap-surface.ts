@@ -2,14 +2,14 @@ import { track } from './analytics';
 import { devicePrefs, readJSON, writeJSON } from '../storage';
 import { createTapGate, type TouchPoint } from './tap-gate';
 
-const SLOP = 10;
-const TAP_MS = 500;
+const TAP_SLOP = 10;
+const TAP_MAX_MS = 500;
 const WINDOW = 'analytics.tapWindow';
 /** A browser follows up a touch with the same as a mouse. */
 const MOUSE_ECHO_MS = 1_000;
 
 /** What the shell knows of the moment: kept up to date by useTapContext. */
-export const tapContext = {
+export const tapCtx = {
   screen: 'index',
   theme: 'dark' as 'dark' | 'light',
   allowed: false,
@@ -43,7 +43,7 @@ function pointOf({ nativeEvent }: PressEvent): TouchPoint {
 
 export function isTap(start: TouchPoint, end: TouchPoint): boolean {
   const lasted = end.t - start.t;
-  return lasted >= 0 && lasted < TAP_MS && Math.hypot(end.x - start.x, end.y - start.y) <= SLOP;
+  return lasted >= 0 && lasted < TAP_MAX_MS && Math.hypot(end.x - start.x, end.y - start.y) <= TAP_SLOP;
 }
 
 const share = (part: number, whole: number): number =>
@@ -66,7 +66,7 @@ export function createTapSurface(screenOf: () => string | null) {
     const from = start;
     start = null;
     if (!from || event.nativeEvent.touches?.length || !isTap(from, pointOf(event))) return;
-    const screen = tapContext.allowed ? screenOf() : null;
+    const screen = tapCtx.allowed ? screenOf() : null;
     if (!screen) return;
     const { send, rage } = theGate()(from);
     if (!send || width < 1 || height < 1) return;
@@ -75,7 +75,7 @@ export function createTapSurface(screenOf: () => string | null) {
       x: share(from.x, width),
       y: share(from.y, height),
       rage,
-      theme: tapContext.theme,
+      theme: tapCtx.theme,
       w: Math.round(width),
       h: Math.round(height),
     });
