@@ -50,7 +50,7 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
     return () => controller.abort();
   }, []);
 
-  const request = async (save: () => void) => {
+  const request = async (retry: () => void) => {
     const signal = leaving.current?.signal;
     try {
       await requestCode(national, session.flow, signal);
@@ -60,14 +60,14 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
       if (signal?.aborted || stoppedBy(failure)) return;
       const { to } = requestOutcome(failure);
       if (to === 'invalid' || to === 'cooldown') setError(copyOf(failure).text);
-      else showError(failure, save);
+      else showError(failure, retry);
     }
   };
 
-  const save = () => {
+  const saveFix = () => {
     const fault = phoneFault(national);
     setError(fault ? t(fault) : undefined);
-    if (!fault) run(() => request(save));
+    if (!fault) run(() => request(saveFix));
   };
 
   return (
@@ -88,7 +88,7 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
         tabular
         autoFocus
         error={error}
-        onSubmitEditing={save}
+        onSubmitEditing={saveFix}
         testID="fix-number-field"
       />
       <View style={styles.buttons}>
@@ -98,7 +98,7 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
           width="flex"
           label={t('j1.otp.fixSave')}
           loading={busy}
-          onPress={save}
+          onPress={saveFix}
           testID="fix-save"
         />
       </View>

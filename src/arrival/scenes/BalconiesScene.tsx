@@ -48,12 +48,12 @@ const TREE = [disc(150, 176, 18), disc(134, 184, 14), disc(167, 186, 13), 'M147 
 
 const HOUSES = 'M0 62 L46 50 L92 62 V204 H0 Z M210 204 V50 A4 4 0 0 1 214 46 H300 V204 Z';
 
-const GLANCE = 112.7;
-const REPLY = 17.03;
+const GLANCE_LEN = 112.7;
+const REPLY_LEN = 17.03;
 
 const glance: Track = [
   [1400, 2600],
-  [GLANCE, 0],
+  [GLANCE_LEN, 0],
 ];
 const headTurn: Track = [
   [2600, 3020],
@@ -227,13 +227,13 @@ function Glance({ clock, look }: LineProps) {
   const props = useAnimatedProps(() => {
     const offset = sample(glance, clock.get(), 0, EASE.turn);
     // A round cap would show as a dot before the line begins.
-    return { strokeDashoffset: offset, strokeOpacity: offset < GLANCE ? 1 : 0 };
+    return { strokeDashoffset: offset, strokeOpacity: offset < GLANCE_LEN ? 1 : 0 };
   });
   return (
     <AnimatedPath
       {...look}
       d="M88 95 A130 130 0 0 1 196 78"
-      strokeDasharray={[GLANCE, GLANCE]}
+      strokeDasharray={[GLANCE_LEN, GLANCE_LEN]}
       animatedProps={props}
     />
   );
@@ -242,13 +242,13 @@ function Glance({ clock, look }: LineProps) {
 function Reply({ clock, look }: LineProps) {
   const props = useAnimatedProps(() => {
     const drawn = sample(reply, clock.get(), 0, EASE.turn);
-    return { strokeDashoffset: REPLY * (1 - drawn), strokeOpacity: drawn };
+    return { strokeDashoffset: REPLY_LEN * (1 - drawn), strokeOpacity: drawn };
   });
   return (
     <AnimatedPath
       {...look}
       d="M208 71 A14 14 0 0 0 208 87"
-      strokeDasharray={[REPLY, REPLY]}
+      strokeDasharray={[REPLY_LEN, REPLY_LEN]}
       animatedProps={props}
     />
   );

@@ -7,11 +7,11 @@ import { EASE, sample } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { pointAfter, ROUTE, ROUTE_LENGTH } from './route';
+import { pointAfter, ROUTE, ROUTE_LEN } from './route';
 import { APPEAR, run } from './tracks';
 
 /** The road ends well before the other country. */
-const REACHED = 0.61 * ROUTE_LENGTH;
+const REACHED = 0.61 * ROUTE_LEN;
 
 const HOME = [
   { x: 44, y: 96, r: 6, delay: 120 },
@@ -73,8 +73,8 @@ export function WaitlistScene() {
       <DrawPath
         {...route}
         spec={{ ...journey, ease: EASE.turn }}
-        length={ROUTE_LENGTH}
-        dash={run(ROUTE_LENGTH, ROUTE_LENGTH - REACHED)}
+        length={ROUTE_LEN}
+        dash={run(ROUTE_LEN, ROUTE_LEN - REACHED)}
         stroke={c.fg3}
       />
       <Layer spec={travel}>

@@ -27,7 +27,7 @@ const DISTANCES = SAMPLES.reduce<number[]>((far, { x, y }, i) => {
   return [...far, before ? far[i - 1] + Math.hypot(x - before.x, y - before.y) : 0];
 }, []);
 
-export const ROUTE_LENGTH = DISTANCES[64];
+export const ROUTE_LEN = DISTANCES[64];
 
 /** The place this far along the route. */
 export function pointAfter(distance: number): Point {

@@ -25,10 +25,10 @@ const easeInOut = E.cssEaseInOut.factory();
 /** A point of the drawing, seen from the middle of the mark. */
 const pivot = (x: number, y: number) => ({ x: (x - 52) * K, y: (y - 46) * K });
 
-const HEAD = pivot(48, 48);
-const BROW = pivot(52, 0.1);
-const ARC = pivot(32, 32);
-const RAY = pivot(52, 20);
+const HEAD_ORIGIN = pivot(48, 48);
+const BROW_ORIGIN = pivot(52, 0.1);
+const ARC_ORIGIN = pivot(32, 32);
+const RAY_ORIGIN = pivot(52, 20);
 
 /** Turned and scaled about its pivot, then moved; x and y in units of the drawing. */
 function place(at: { x: number; y: number }, x: number, y: number, rotate: number, scale: number) {
@@ -44,7 +44,7 @@ function place(at: { x: number; y: number }, x: number, y: number, rotate: numbe
 }
 
 const BROW_PATH = 'M41 2 Q52 -5 63 1';
-const BROW_LENGTH = curveLength([41, 2], [52, -5], [63, 1]);
+const BROW_LEN = curveLength([41, 2], [52, -5], [63, 1]);
 
 type Point = readonly [x: number, y: number];
 
@@ -78,18 +78,18 @@ export function SplashMark({ turn, wink, pose, tx, ty, lift }: MarkValues) {
   const { c } = useTheme();
 
   const head = useAnimatedStyle(() => ({
-    transform: place(HEAD, 0, 0, kf(wink.get(), WINK.head, easeInOut), 1),
+    transform: place(HEAD_ORIGIN, 0, 0, kf(wink.get(), WINK.head, easeInOut), 1),
   }));
 
   const brow = useAnimatedStyle(() => {
     const w = wink.get();
     const y = kf(w, WINK.browY, turnEase) - 3 * ty.get();
-    return { transform: place(BROW, -3 * tx.get(), y, kf(w, WINK.browRotate, turnEase), 1) };
+    return { transform: place(BROW_ORIGIN, -3 * tx.get(), y, kf(w, WINK.browRotate, turnEase), 1) };
   });
   const browStroke = useAnimatedProps(() => {
     const drawn = kf(wink.get(), WINK.browDraw, turnEase);
     const hidden = drawn >= 0 ? drawn : 2 + drawn;
-    return { strokeDashoffset: (1 - pose.get()) * BROW_LENGTH * hidden };
+    return { strokeDashoffset: (1 - pose.get()) * BROW_LEN * hidden };
   });
 
   const arc = useAnimatedStyle(() => {
@@ -99,7 +99,7 @@ export function SplashMark({ turn, wink, pose, tx, ty, lift }: MarkValues) {
     const y = kf(w, WINK.smileY, turnEase) - 2 * g - 3 * ty.get();
     const rotate = kf(w, WINK.smileRotate, turnEase) + 18 * g;
     const scale = kf(w, WINK.smileScale, turnEase) - 0.16 * g;
-    return { transform: place(ARC, x, y, rotate, scale) };
+    return { transform: place(ARC_ORIGIN, x, y, rotate, scale) };
   });
   const arcStroke = useAnimatedProps(() => ({
     strokeDashoffset: MARK_ARC_LENGTH * (1 - kf(turn.get(), TURN.arcDraw, turnEase)),
@@ -109,7 +109,7 @@ export function SplashMark({ turn, wink, pose, tx, ty, lift }: MarkValues) {
     const w = wink.get();
     return {
       opacity: kf(w, WINK.rayOpacity, easeOut),
-      transform: place(RAY, 0, 0, 0, kf(w, WINK.rayScale, easeOut)),
+      transform: place(RAY_ORIGIN, 0, 0, 0, kf(w, WINK.rayScale, easeOut)),
     };
   });
 
@@ -145,7 +145,7 @@ export function SplashMark({ turn, wink, pose, tx, ty, lift }: MarkValues) {
             {...line}
             stroke={c.fg}
             strokeWidth={6}
-            strokeDasharray={[BROW_LENGTH, BROW_LENGTH]}
+            strokeDasharray={[BROW_LEN, BROW_LEN]}
             animatedProps={browStroke}
           />
         </Svg>
