@@ -71,12 +71,12 @@ function Writing() {
           onSend={() => guarded(sendDraft)}
           onRecorded={(voice) => guarded(() => sendFile({ ...voice, kind: 'voice' }))}
           attachOpen={attachments.menuOpen}
-          onAttach={attachments.toggleMenu}
+          onAttach={attachments.toggleAttach}
           onHeight={setHeight}
         />
       </Footer>
       {attachments.overlays}
-      <GameSheets onBack={attachments.toggleMenu} />
+      <GameSheets onBack={attachments.toggleAttach} />
       {gate.sheet}
     </>
   );

@@ -36,7 +36,7 @@ export function useAttachments({ bottom, guarded, onSend, onGame }: Attachments)
   const cameraTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(cameraTimer.current), []);
 
-  function toggleMenu() {
+  function toggleAttach() {
     if (!menuOpen) dismissKeyboard();
     setMenuOpen(!menuOpen);
   }
@@ -62,7 +62,7 @@ export function useAttachments({ bottom, guarded, onSend, onGame }: Attachments)
     });
   }
 
-  function send(picked: PickedPhoto) {
+  function sendPreview(picked: PickedPhoto) {
     discard();
     onSend({ ...picked, kind: 'image', caption: caption.trim() || undefined });
   }
@@ -78,7 +78,7 @@ export function useAttachments({ bottom, guarded, onSend, onGame }: Attachments)
           caption={caption}
           game={!!onGame}
           onCaption={setCaption}
-          onSend={() => send(photo)}
+          onSend={() => sendPreview(photo)}
           onDiscard={discard}
           onAttach={attach}
         />
@@ -90,5 +90,5 @@ export function useAttachments({ bottom, guarded, onSend, onGame }: Attachments)
       />
     </>
   );
-  return { menuOpen, toggleMenu, overlays };
+  return { menuOpen, toggleAttach, overlays };
 }
