@@ -1,1 +1,1 @@
-export { Banned as default } from '@/arrival/Banned';
+export { BannedScreen as default } from '@/arrival/BannedScreen';

@@ -1,1 +1,1 @@
-export { Language as default } from '@/arrival/Language';
+export { LanguageScreen as default } from '@/arrival/LanguageScreen';

@@ -1,1 +1,1 @@
-export { Login as default } from '@/arrival/Login';
+export { LoginScreen as default } from '@/arrival/LoginScreen';

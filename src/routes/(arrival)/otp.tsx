@@ -1,1 +1,1 @@
-export { Otp as default } from '@/arrival/Otp';
+export { OtpScreen as default } from '@/arrival/OtpScreen';

@@ -1,1 +1,1 @@
-export { Phone as default } from '@/arrival/Phone';
+export { PhoneScreen as default } from '@/arrival/PhoneScreen';

@@ -1,1 +1,1 @@
-export { Terms as default } from '@/arrival/Terms';
+export { TermsScreen as default } from '@/arrival/TermsScreen';

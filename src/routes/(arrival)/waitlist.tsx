@@ -1,1 +1,1 @@
-export { Waitlist as default } from '@/arrival/Waitlist';
+export { WaitlistScreen as default } from '@/arrival/WaitlistScreen';

@@ -1,1 +1,1 @@
-export { WelcomeBack as default } from '@/arrival/WelcomeBack';
+export { WelcomeBackScreen as default } from '@/arrival/WelcomeBackScreen';

@@ -1,1 +1,1 @@
-export { Welcome as default } from '@/arrival/Welcome';
+export { WelcomeScreen as default } from '@/arrival/WelcomeScreen';

@@ -16,7 +16,7 @@ import { Txt } from '@/ui/Txt';
 import { LangScope } from './LangScope';
 import { termsQuery } from './terms-api';
 
-export function Terms() {
+export function TermsScreen() {
   const { t, lang } = useI18n();
   const copyOf = useErrorCopy();
   const { data, error, isPaused, refetch } = useQuery(termsQuery(lang));

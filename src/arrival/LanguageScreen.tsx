@@ -31,7 +31,7 @@ const english = (key: TextKey) => ltr(translate('en', key));
 const PHONE_IS_PERSIAN = ltr('Your phone is in Persian');
 
 /** The first screen of a new phone. */
-export function Language() {
+export function LanguageScreen() {
   const { t, lang, switchLanguage } = useI18n();
   const router = useRouter();
   const rm = useRm();

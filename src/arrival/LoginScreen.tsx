@@ -30,7 +30,7 @@ import { useNumberEntry } from './use-number-entry';
 import { useQuickSignIn } from './use-quick-sign-in';
 
 /** For a member whom this phone knows. */
-export function Login() {
+export function LoginScreen() {
   const { quick } = useLocalSearchParams<{ quick?: string }>();
   const { t, isRTL } = useI18n();
   const copyOf = useErrorCopy();

@@ -15,7 +15,7 @@ import { BalconiesScene } from './scenes/BalconiesScene';
 import { TermsLine } from './TermsLine';
 
 /** The front door: new and returning people go on with their number. */
-export function Welcome() {
+export function WelcomeScreen() {
   const { c, dark } = useTheme();
   const { t } = useI18n();
   const router = useRouter();

@@ -40,7 +40,7 @@ import { VoiceSheet } from './VoiceSheet';
 const FOCUS_AFTER_MS = 350;
 
 /** Takes the code that was sent to a number. */
-export function Otp() {
+export function OtpScreen() {
   const session = useOtpSession((s) => s.session);
   const missing = session === null;
   const goBack = useEffectEvent(useGoBack());

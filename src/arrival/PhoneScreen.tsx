@@ -13,7 +13,7 @@ import { useCodeRequest } from './use-code-request';
 import { useNumberEntry } from './use-number-entry';
 
 /** Signs in with any Iranian mobile number. */
-export function Phone() {
+export function PhoneScreen() {
   const { t } = useI18n();
   const copyOf = useErrorCopy();
   const { field, setError, submitTo } = useNumberEntry(

@@ -3,7 +3,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { BannedScene } from './scenes/BannedScene';
 import { StopScreen } from './StopScreen';
 
-export function Banned() {
+export function BannedScreen() {
   const { t } = useI18n();
   return (
     <StopScreen

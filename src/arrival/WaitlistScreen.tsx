@@ -21,7 +21,7 @@ import { StopMessage } from './StopMessage';
 const looksLikeEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
 /** For a number from a country where the service isn't open yet. */
-export function Waitlist() {
+export function WaitlistScreen() {
   const { t } = useI18n();
   return (
     <RegScreen testID="waitlist">

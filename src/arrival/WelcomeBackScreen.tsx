@@ -21,7 +21,7 @@ import { WaitingLink } from './WaitingLink';
 const WELCOME = '/welcome';
 
 /** Greets a member who stepped back from the sign-in. */
-export function WelcomeBack() {
+export function WelcomeBackScreen() {
   const { t, lang } = useI18n();
   const me = useMe().data;
   const account = rememberedAccount();
