@@ -45,7 +45,7 @@ export interface Theme {
   raised2: { boxShadow: string };
 }
 
-function makeTheme(scheme: Scheme): Theme {
+function buildTheme(scheme: Scheme): Theme {
   const card = { borderWidth: 1, borderColor: 'transparent', boxShadow: elevation[1][scheme] };
   return {
     scheme,
@@ -57,7 +57,7 @@ function makeTheme(scheme: Scheme): Theme {
   };
 }
 
-const themes: Record<Scheme, Theme> = { light: makeTheme('light'), dark: makeTheme('dark') };
+const themes: Record<Scheme, Theme> = { light: buildTheme('light'), dark: buildTheme('dark') };
 
 export function resolveColor(c: ColorRoles, ref: ColorRef): string {
   return c[ref as ColorRole] ?? ref;

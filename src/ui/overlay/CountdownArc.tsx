@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 
 const AnimatedPath = Animated.createAnimatedComponent(Path);
 
-const LENGTH = 55.3;
+const COUNT_LEN = 55.3;
 
 interface CountdownArcProps {
   /** 0 = the whole time is left. */
@@ -14,7 +14,7 @@ interface CountdownArcProps {
 /** The time that is left to take something back. */
 export function CountdownArc({ progress, color }: CountdownArcProps) {
   const left = useAnimatedProps(() => ({
-    strokeDashoffset: LENGTH * progress.get(),
+    strokeDashoffset: COUNT_LEN * progress.get(),
     // Its round end would stay as a dot.
     strokeOpacity: progress.get() < 1 ? 1 : 0,
   }));
@@ -28,7 +28,7 @@ export function CountdownArc({ progress, color }: CountdownArcProps) {
   return (
     <Svg width={26} height={26} viewBox="0 0 64 64">
       <Path {...stroke} strokeOpacity={0.25} />
-      <AnimatedPath {...stroke} strokeDasharray={[LENGTH, LENGTH]} animatedProps={left} />
+      <AnimatedPath {...stroke} strokeDasharray={[COUNT_LEN, COUNT_LEN]} animatedProps={left} />
     </Svg>
   );
 }

@@ -12,7 +12,7 @@ import { D, DL, E, useRm } from '../motion';
 import { useCovered } from './cover';
 import { useToastPlace } from './toast-place';
 import { createToastQueue, type Toast } from './toast-queue';
-import { ToastBox } from './ToastBox';
+import { ToastView } from './ToastView';
 import { ScreenToasts } from './ToastOutlet';
 import { useMessageLife } from './use-message-life';
 import { ToastContext } from './use-toast';
@@ -94,7 +94,7 @@ function ToastLife({ toast, replaced, onDone }: ToastLifeProps) {
 
   useLayoutEffect(() => {
     const box = (
-      <ToastBox
+      <ToastView
         key={toast.id}
         toast={toast}
         opacity={opacity}

@@ -27,7 +27,7 @@ const dots: Record<NonNullable<ToastItem['kind']>, ColorRole> = {
 /** A drag this far or fast, in points and points a second, sends the toast away. */
 const SWIPE = { side: 80, down: 40, speed: 800 };
 
-interface ToastBoxProps {
+interface ToastViewProps {
   toast: ToastItem;
   opacity: SharedValue<number>;
   y: SharedValue<number>;
@@ -40,7 +40,7 @@ interface ToastBoxProps {
   onSwiped: () => void;
 }
 
-export function ToastBox({
+export function ToastView({
   toast,
   opacity,
   y,
@@ -50,7 +50,7 @@ export function ToastBox({
   onLetGo,
   onPress,
   onSwiped,
-}: ToastBoxProps) {
+}: ToastViewProps) {
   const { kind = 'info', text, glyph, undo } = toast;
   const control = undo ?? toast.action;
   const { c, raised2 } = useTheme();
