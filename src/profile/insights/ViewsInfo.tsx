@@ -17,12 +17,10 @@ const RULES = [
   ['updates', DG.clock],
 ] as const;
 
-/** The info button, with the sheet that tells how the numbers are counted. */
+/** The info button, with its sheet. */
 export function ViewsInfo({ size, testID }: { size?: number; testID: string }) {
   const { t } = useI18n();
   const [open, setOpen] = useState(false);
-  const close = () => setOpen(false);
-  const title = t('j7.u.insights.info.title');
   return (
     <>
       <IconButton
@@ -30,28 +28,37 @@ export function ViewsInfo({ size, testID }: { size?: number; testID: string }) {
         size={size}
         glyph={20}
         hang="end"
-        label={title}
+        label={t('j7.u.insights.info.title')}
         onPress={() => setOpen(true)}
         testID={testID}
       />
-      <Sheet open={open} onClose={close} label={title} testID="j7-insights-info">
-        <SheetTop title={title} />
-        <SheetScrollView contentContainerStyle={styles.rules}>
-          {RULES.map(([rule, icon]) => (
-            <View key={rule} style={styles.rule}>
-              <IconTile icon={icon} size={36} />
-              <RowText
-                strong
-                label={t(`j7.u.insights.info.${rule}`)}
-                sub={t(`j7.u.insights.info.${rule}Body`)}
-                subType={ROOMY_SUB}
-              />
-            </View>
-          ))}
-        </SheetScrollView>
-        <Button kind="ink" label={t('j7.u.insights.info.ok')} onPress={close} testID="j7-insights-info-ok" />
-      </Sheet>
+      <ViewsInfoSheet open={open} onClose={() => setOpen(false)} />
     </>
+  );
+}
+
+/** How the numbers are counted. */
+function ViewsInfoSheet({ open, onClose }: { open: boolean; onClose: () => void }) {
+  const { t } = useI18n();
+  const title = t('j7.u.insights.info.title');
+  return (
+    <Sheet open={open} onClose={onClose} label={title} testID="j7-insights-info">
+      <SheetTop title={title} />
+      <SheetScrollView contentContainerStyle={styles.rules}>
+        {RULES.map(([rule, icon]) => (
+          <View key={rule} style={styles.rule}>
+            <IconTile icon={icon} size={36} />
+            <RowText
+              strong
+              label={t(`j7.u.insights.info.${rule}`)}
+              sub={t(`j7.u.insights.info.${rule}Body`)}
+              subType={ROOMY_SUB}
+            />
+          </View>
+        ))}
+      </SheetScrollView>
+      <Button kind="ink" label={t('j7.u.insights.info.ok')} onPress={onClose} testID="j7-insights-info-ok" />
+    </Sheet>
   );
 }
 

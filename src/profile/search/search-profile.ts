@@ -12,10 +12,11 @@ const inBothLanguages = (...keys: (TextKey | undefined)[]): string[] =>
 const searchedGroup = ({ crumb: [group] }: ProfileIndexEntry) =>
   group === PROFILE_GROUP ? undefined : group;
 
+const entryTexts = (entry: ProfileIndexEntry) =>
+  inBothLanguages(entry.label, entry.alias, entry.crumb[1], searchedGroup(entry));
+
 export const searchProfile = (query: string): ProfileIndexEntry[] =>
-  searchFilter(PROFILE_INDEX, query, (entry) =>
-    inBothLanguages(entry.label, entry.alias, entry.crumb[1], searchedGroup(entry)),
-  );
+  searchFilter(PROFILE_INDEX, query, entryTexts);
 
 export const crumbLine = ({ crumb }: ProfileIndexEntry, lang: Lang): string =>
   crumb.map((key) => translate(lang, key)).join(' › ');

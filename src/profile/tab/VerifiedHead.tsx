@@ -18,28 +18,45 @@ import { OwnCard } from './OwnCard';
 
 /** The top of the tab for a verified member: name, card and how complete the profile is. */
 export function VerifiedHead({ me }: { me: MyProfile }) {
+  return (
+    <>
+      <NameRow name={me.profile?.first_name ?? ''} />
+      <PreviewBlock me={me} />
+      <Completeness me={me} />
+    </>
+  );
+}
+
+function NameRow({ name }: { name: string }) {
+  const { t } = useI18n();
+  return (
+    <View style={styles.row}>
+      <Txt v="rootTitle" numberOfLines={1} accessibilityRole="header" style={styles.shrinks}>
+        {name}
+      </Txt>
+      <VerifiedBadge size={18} />
+      <View style={styles.atEnd}>
+        <Button
+          kind="outline"
+          size={44}
+          width="hug"
+          label={t('j7.profile.edit')}
+          labelSize={14}
+          labelWeight={600}
+          onPress={() => router.push('/profile/edit')}
+          testID="j7-edit"
+        />
+      </View>
+    </View>
+  );
+}
+
+/** The own card, and the switch that shows it as others see it. */
+function PreviewBlock({ me }: { me: MyProfile }) {
   const { t } = useI18n();
   const [preview, setPreview] = useState(false);
   return (
     <>
-      <View style={styles.row}>
-        <Txt v="rootTitle" numberOfLines={1} accessibilityRole="header" style={styles.shrinks}>
-          {me.profile?.first_name ?? ''}
-        </Txt>
-        <VerifiedBadge size={18} />
-        <View style={styles.atEnd}>
-          <Button
-            kind="outline"
-            size={44}
-            width="hug"
-            label={t('j7.profile.edit')}
-            labelSize={14}
-            labelWeight={600}
-            onPress={() => router.push('/profile/edit')}
-            testID="j7-edit"
-          />
-        </View>
-      </View>
       <OwnCard me={me} preview={preview} />
       <View style={styles.row}>
         <Txt v="hint" color="fg2" style={styles.fill}>
@@ -52,7 +69,6 @@ export function VerifiedHead({ me }: { me: MyProfile }) {
           testID="j7-preview-switch"
         />
       </View>
-      <Completeness me={me} />
     </>
   );
 }
