@@ -5,12 +5,12 @@ import { Icon, type GlyphComponent } from '@/ui/Icon';
 import { Txt } from '@/ui/Txt';
 
 /** A short fact about a person behind its glyph. */
-export function Fact({ icon, text }: { icon: GlyphComponent; text: string }) {
+export function MetaItem({ icon, label }: { icon: GlyphComponent; label: string }) {
   return (
     <View style={styles.fact}>
       <Icon as={icon} size={16} color="fg2" />
       <Txt size={13} lh={20.8} weight={500} color="fg2" style={styles.text}>
-        {text}
+        {label}
       </Txt>
     </View>
   );
@@ -20,7 +20,7 @@ export function Fact({ icon, text }: { icon: GlyphComponent; text: string }) {
 export function BandLine({ text }: { text: string }) {
   return (
     <View style={styles.band}>
-      <Fact icon={DG.pin} text={text} />
+      <MetaItem icon={DG.pin} label={text} />
     </View>
   );
 }

@@ -13,7 +13,7 @@ import { StatusPill } from '@/ui/atoms/StatusPill';
 import { D, fadeIn, stagger, useRm } from '@/ui/motion';
 import { Txt } from '@/ui/Txt';
 
-import { Fact } from './BandLine';
+import { MetaItem } from './BandLine';
 
 const DOT_ROOM = 19;
 
@@ -28,11 +28,11 @@ export function MetaRow({ card, animate }: { card: ProfileCard; animate: boolean
   const pets = card.pets.map((key) => {
     const icon = PETS.find((pet) => pet.key === key)?.icon;
     const label = !NO_PET.has(key) && labels.pet(key);
-    return icon && label ? <Fact key={key} icon={icon} text={label} /> : null;
+    return icon && label ? <MetaItem key={key} icon={icon} label={label} /> : null;
   });
   const items = [
-    job ? <Fact key="job" icon={BuildingsIcon} text={job} /> : null,
-    month ? <Fact key="born" icon={CalendarBlankIcon} text={t('j4.card.born', { month })} /> : null,
+    job ? <MetaItem key="job" icon={BuildingsIcon} label={job} /> : null,
+    month ? <MetaItem key="born" icon={CalendarBlankIcon} label={t('j4.card.born', { month })} /> : null,
     relationship ? (
       <StatusPill key="relationship" kind="status" label={relationship} style={styles.pill} />
     ) : null,

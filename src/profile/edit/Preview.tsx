@@ -1,7 +1,7 @@
 import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank';
 import { StyleSheet, View } from 'react-native';
 
-import { Fact } from '@/cards/BandLine';
+import { MetaItem } from '@/cards/BandLine';
 import { MetaLine } from '@/cards/MetaRow';
 import { BirthdayPill, BirthdayPillFoot } from '@/cards/play/pills';
 import { totAnswered } from '@/cards/play/tot';
@@ -120,10 +120,12 @@ function Facts({ card }: { card: ProfileCard }) {
     <MetaLine
       animate
       items={[
-        job && work ? <Fact key="job" icon={jobIcon(job.key)} text={work} /> : null,
-        month ? <Fact key="born" icon={CalendarBlankIcon} text={t('j3.preview.born', { month })} /> : null,
+        job && work ? <MetaItem key="job" icon={jobIcon(job.key)} label={work} /> : null,
+        month ? (
+          <MetaItem key="born" icon={CalendarBlankIcon} label={t('j3.preview.born', { month })} />
+        ) : null,
         status ? <StatusPill key="status" kind="status" label={status} /> : null,
-        ...pets.map(({ key, icon }) => <Fact key={key} icon={icon} text={t(`j3.pets.${key}`)} />),
+        ...pets.map(({ key, icon }) => <MetaItem key={key} icon={icon} label={t(`j3.pets.${key}`)} />),
       ]}
     />
   );
