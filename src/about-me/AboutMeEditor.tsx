@@ -73,7 +73,7 @@ function FactList({ me, onBack }: { me: MyProfile; onBack: () => void }) {
             pressed={menu.open && menu.field === field}
             onAdd={() => edit(field)}
             onMenu={() => setMenu({ field, open: true })}
-            onToggle={(shown) => show(field, shown)}
+            onToggleShown={(shown) => show(field, shown)}
           />
         ))}
       </View>
@@ -82,7 +82,7 @@ function FactList({ me, onBack }: { me: MyProfile; onBack: () => void }) {
         about={about}
         onClose={() => setMenu({ ...menu, open: false })}
         onEdit={() => edit(menu.field)}
-        onToggle={(shown) => show(menu.field, shown)}
+        onToggleShown={(shown) => show(menu.field, shown)}
         onClear={() => void save(menu.field, CLEAR_PATCH[menu.field])}
       />
     </Screen>

@@ -23,10 +23,10 @@ interface EditorRowProps {
   /** The press on a fact without an answer, and on one with. */
   onAdd: () => void;
   onMenu: () => void;
-  onToggle: (shown: boolean) => void;
+  onToggleShown: (shown: boolean) => void;
 }
 
-export function EditorRow({ field, about, pressed, onAdd, onMenu, onToggle }: EditorRowProps) {
+export function EditorRow({ field, about, pressed, onAdd, onMenu, onToggleShown }: EditorRowProps) {
   const { c } = useTheme();
   const { t, lang } = useI18n();
   const label = t(`about.label.${field}`);
@@ -73,7 +73,7 @@ export function EditorRow({ field, about, pressed, onAdd, onMenu, onToggle }: Ed
       {value && field !== 'weight' && (
         <Switch
           value={shown}
-          onValueChange={onToggle}
+          onValueChange={onToggleShown}
           label={t('about.editor.onProfile', { field: label })}
           // The knob is light in both schemes.
           knobGlyph={<Dg name={shown ? 'eye' : 'eye-off'} size={14} color={color.light.fg2} />}

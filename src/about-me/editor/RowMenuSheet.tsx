@@ -22,11 +22,19 @@ interface RowMenuSheetProps {
   /** Also comes before each of the three actions. */
   onClose: () => void;
   onEdit: () => void;
-  onToggle: (shown: boolean) => void;
+  onToggleShown: (shown: boolean) => void;
   onClear: () => void;
 }
 
-export function RowMenuSheet({ open, field, about, onClose, onEdit, onToggle, onClear }: RowMenuSheetProps) {
+export function RowMenuSheet({
+  open,
+  field,
+  about,
+  onClose,
+  onEdit,
+  onToggleShown,
+  onClear,
+}: RowMenuSheetProps) {
   const { t, lang } = useI18n();
   const label = t(`about.label.${field}`);
   const value = editorValue(lang, about, field);
@@ -58,7 +66,7 @@ export function RowMenuSheet({ open, field, about, onClose, onEdit, onToggle, on
             name="hide"
             icon={DG[shown ? 'eye-off' : 'eye']}
             label={t(shown ? 'about.editor.hide' : 'about.editor.show')}
-            onPress={closing(() => onToggle(!shown))}
+            onPress={closing(() => onToggleShown(!shown))}
           />
         )}
         <Item name="clear" icon={TrashIcon} label={t('about.editor.clear')} onPress={closing(onClear)} />

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { IconButton } from '@/ui/controls/IconButton';
+import { IconButton, type IconButtonProps } from '@/ui/controls/IconButton';
 import { feedback } from '@/ui/feedback';
 import { Txt } from '@/ui/Txt';
 
@@ -51,6 +51,10 @@ export function Reading({ value, unit }: { value: number; unit: string }) {
   );
 }
 
+const StepButton = (button: IconButtonProps) => (
+  <IconButton variant="outline" size={46} glyph={18} {...button} />
+);
+
 interface StepsProps {
   name: 'height' | 'weight';
   less: string;
@@ -60,26 +64,13 @@ interface StepsProps {
 
 export function Steps({ name, less, more, onStep }: StepsProps) {
   const { t } = useI18n();
-  const look = { variant: 'outline', size: 46, glyph: 18 } as const;
   return (
     <View role="group" accessibilityLabel={t('about.height.fine')} style={styles.steps}>
-      <IconButton
-        {...look}
-        icon={MinusIcon}
-        label={less}
-        onPress={() => onStep(-1)}
-        testID={`about-${name}-less`}
-      />
+      <StepButton icon={MinusIcon} label={less} onPress={() => onStep(-1)} testID={`about-${name}-less`} />
       <Txt v="hint" color="fg3" align="center" style={styles.caption}>
         {t('about.height.buttons')}
       </Txt>
-      <IconButton
-        {...look}
-        icon={PlusIcon}
-        label={more}
-        onPress={() => onStep(1)}
-        testID={`about-${name}-more`}
-      />
+      <StepButton icon={PlusIcon} label={more} onPress={() => onStep(1)} testID={`about-${name}-more`} />
     </View>
   );
 }

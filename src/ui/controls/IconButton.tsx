@@ -22,7 +22,7 @@ const variants = {
 
 const hangs = { start: { marginStart: -10 }, end: { marginEnd: -10 } } as const;
 
-interface IconButtonProps {
+export interface IconButtonProps {
   icon: GlyphComponent;
   label: string;
   onPress: () => void;
