@@ -41,11 +41,14 @@ export function monthName({ birthMonthIn }: { birthMonthIn: CalendarMonth | null
 export const genderKey = (gender: Gender | null | undefined) =>
   gender === 'woman' || gender === 'man' ? gender : 'other';
 
+/** Names keep their capital. */
+const lowerFirst = (label: string): string =>
+  /^(Persian|Iranian|Nowruz|Yalda)\b/.test(label) ? label : label.charAt(0).toLowerCase() + label.slice(1);
+
 /** An interest as it reads in the middle of a sentence. */
 export function interestTopic(lang: Lang, sub: string): string | null {
   const label = interestLabel(lang, sub);
-  if (!label || /^(Persian|Iranian|Nowruz|Yalda)\b/.test(label)) return label;
-  return label.charAt(0).toLowerCase() + label.slice(1);
+  return label && lowerFirst(label);
 }
 
 type SharedGround = Pick<CardBoth, 'goal' | 'city' | 'subs' | 'noSmoking'>;

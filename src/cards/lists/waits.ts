@@ -17,10 +17,11 @@ export const waitKey = ({ id, at }: Interest): string => `${id}@${at}`;
 
 const nextDayTurn = (now: number): number => (Math.floor((now - TURN_MS) / DAY_MS) + 1) * DAY_MS + TURN_MS;
 
-export function readWaits(now = Date.now()): Waits {
-  const stored = Object.entries(readJSON<Waits | null>(accountCache, KEY, null) ?? {});
-  return Object.fromEntries(stored.filter(([, until]) => typeof until === 'number' && until > now));
-}
+const liveWaits = (waits: Waits, now: number): Waits =>
+  Object.fromEntries(Object.entries(waits).filter(([, until]) => typeof until === 'number' && until > now));
+
+export const readWaits = (now = Date.now()): Waits =>
+  liveWaits(readJSON<Waits | null>(accountCache, KEY, null) ?? {}, now);
 
 export function rememberWait(person: Interest, now = Date.now()): Waits {
   const waits = { ...readWaits(now), [waitKey(person)]: nextDayTurn(now) };

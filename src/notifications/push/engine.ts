@@ -52,6 +52,6 @@ export async function enablePush(options: AskOptions): Promise<boolean> {
   const service = await pushService();
   if (service) await createChannels(service);
   const granted = (await ask('notifications', options)) === 'granted';
-  if (granted) await registration?.register();
+  if (granted) await registration?.registerPushToken();
   return granted;
 }

@@ -21,7 +21,7 @@ function inTime(token: Promise<string>): Promise<string> {
 
 export interface Registration {
   /** Joins the one under way; never fails. */
-  register: () => Promise<void>;
+  registerPushToken: () => Promise<void>;
   stop: () => void;
 }
 
@@ -64,15 +64,15 @@ export function keepRegistered(service: PushService): Registration {
       warnOnce('registration failed; retrying when connectivity or the app resumes');
       if (!current() || retries >= RETRIES.most) return;
       retries += 1;
-      retryTimer = setTimeout(register, backoff(retries, RETRIES.firstMs, RETRIES.longestMs));
+      retryTimer = setTimeout(registerPushToken, backoff(retries, RETRIES.firstMs, RETRIES.longestMs));
     }
   }
 
-  const register = () => (flight ??= run().finally(() => (flight = null)));
+  const registerPushToken = () => (flight ??= run().finally(() => (flight = null)));
 
   function beginAnew() {
     retries = 0;
-    void register();
+    void registerPushToken();
   }
 
   /** It doesn't wait for a token that is still being fetched: log out gives it only a few seconds. */
@@ -87,7 +87,7 @@ export function keepRegistered(service: PushService): Registration {
   }
 
   const endings = [
-    service.onTokenChange(() => void register()),
+    service.onTokenChange(() => void registerPushToken()),
     onAppPhase((phase) => phase === 'active' && beginAnew()),
     onConnection(({ isConnected }) => isConnected && beginAnew()),
     useSession.subscribe(({ accessToken }, before) => {
@@ -96,10 +96,10 @@ export function keepRegistered(service: PushService): Registration {
     }),
     addSignOutListener(unregister),
   ];
-  void register();
+  void registerPushToken();
 
   return {
-    register,
+    registerPushToken,
     stop() {
       stopped = true;
       clearTimeout(retryTimer);

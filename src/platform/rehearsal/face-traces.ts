@@ -17,7 +17,7 @@ interface FaceTrace {
 const twoBlinks = (ms: number) => (ms >= 1000 && ms <= 1133) || (ms >= 1933 && ms <= 2000);
 
 // prettier-ignore
-const TRACES = {
+const SIM_TRACES = {
   turn: {
     readings: 114,
     yaw: [[1400, 0], [2467, 21], [3100, 26], [4300, 0], [5000, -21], [5500, -26], [6267, -11], [6333, -9], [6800, 0]],
@@ -30,11 +30,11 @@ const TRACES = {
   'two-faces': { readings: 105, faces: 2 },
 } satisfies Record<string, FaceTrace>;
 
-export type TraceName = keyof typeof TRACES;
+export type TraceName = keyof typeof SIM_TRACES;
 
 /** What a face detector would report of somebody who does that, with the tremor of a real head. */
 export function samplesOf(name: TraceName): LivenessSample[] {
-  const { readings, yaw = [], shut, faces = 1 }: FaceTrace = TRACES[name];
+  const { readings, yaw = [], shut, faces = 1 }: FaceTrace = SIM_TRACES[name];
   return Array.from({ length: readings }, (_, i) => {
     const t = Math.round((i * 1000) / HZ);
     const tremor = (by: number, beat: number) => by * Math.sin(i * beat);
