@@ -48,30 +48,43 @@ export function InviteCard(props: InviteCardProps) {
   const { t } = useI18n();
   const pitch = state === 'received' ? pitchOf(shell.kind) : undefined;
   const sub = pitch?.sub ?? (shell.mine ? 'j8.invite.youInvited' : 'j8.invite.invitedYou');
-  const { glyph, tone, note } = LOOKS[state];
-  const quiet = tone === 'fg3';
+  const { note, ...look } = LOOKS[state];
   const name = ctx.peerName;
 
   return (
-    <CardShell {...shell} sub={t(sub, { name, mark: 'O' })} quiet={quiet}>
+    <CardShell {...shell} sub={t(sub, { name, mark: 'O' })} quiet={look.tone === 'fg3'}>
       {pitch?.body && <CardLine>{t(pitch.body, { name })}</CardLine>}
-      <View testID="j8-invite-status" style={styles.status}>
-        <View style={styles.glyph}>
-          <Dg name={glyph} size={18} color={tone} />
-        </View>
-        <View style={styles.words}>
-          <Txt size={13} lh={20} weight={700} color={tone} aria-live="polite">
-            {status}
-          </Txt>
-          {note && (
-            <Txt v="caption" color={quiet ? 'fg3' : 'fg2'}>
-              {t(note)}
-            </Txt>
-          )}
-        </View>
-      </View>
+      <StatusLine {...look} text={status} note={note && t(note)} testID="j8-invite-status" />
       <Actions {...props} />
     </CardShell>
+  );
+}
+
+interface StatusLineProps {
+  glyph: DgName;
+  text: string;
+  note?: string;
+  tone: ColorRole;
+  testID: string;
+}
+
+function StatusLine({ glyph, text, note, tone, testID }: StatusLineProps) {
+  return (
+    <View testID={testID} style={styles.status}>
+      <View style={styles.glyph}>
+        <Dg name={glyph} size={18} color={tone} />
+      </View>
+      <View style={styles.words}>
+        <Txt size={13} lh={20} weight={700} color={tone} aria-live="polite">
+          {text}
+        </Txt>
+        {note && (
+          <Txt v="caption" color={tone === 'fg3' ? 'fg3' : 'fg2'}>
+            {note}
+          </Txt>
+        )}
+      </View>
+    </View>
   );
 }
 

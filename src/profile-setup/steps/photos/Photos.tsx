@@ -16,7 +16,7 @@ import { useCommit } from '../../wizard/use-commit';
 import { Nudge } from '../Nudge';
 import { StepNote } from '../StepNote';
 
-import { rejectedLine, uploadingLine } from './photo-lines';
+import { useRejectedLine, useUploadingLine } from './photo-lines';
 import { ReorderButtons } from './ReorderButtons';
 
 interface PhotosProps extends StepProps<'photos'> {
@@ -25,8 +25,9 @@ interface PhotosProps extends StepProps<'photos'> {
 }
 
 export function Photos({ me, commit, moveFirst }: PhotosProps) {
-  const i18n = useI18n();
-  const { t, lang } = i18n;
+  const { t, lang } = useI18n();
+  const uploadingLine = useUploadingLine();
+  const rejectedLine = useRejectedLine();
   const nav = useStepNav();
   const { busy, run } = useCommit();
   const verification = useVerification().data ?? me.verification;
@@ -52,11 +53,11 @@ export function Photos({ me, commit, moveFirst }: PhotosProps) {
     if (rejected) {
       return (
         <StepNote key="rejected" color="errorText" accessibilityRole="alert" testID="photos-rejected">
-          {rejectedLine(i18n, rejected, items.indexOf(rejected) + 1)}
+          {rejectedLine(rejected, items.indexOf(rejected) + 1)}
         </StepNote>
       );
     }
-    if (uploading) return <StepNote>{uploadingLine(i18n, uploading)}</StepNote>;
+    if (uploading) return <StepNote>{uploadingLine(uploading)}</StepNote>;
     if (ready === 1) return <Nudge title={t('j3.photos.nudgeTitle')} body={t('j3.photos.nudgeBody')} />;
     if (items.length) return null;
     return (

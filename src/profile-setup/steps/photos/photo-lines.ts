@@ -1,4 +1,4 @@
-import type { I18n } from '@/i18n/use-i18n';
+import { useI18n } from '@/i18n/use-i18n';
 
 import type { GalleryItem } from '../../gallery/gallery-items';
 
@@ -7,11 +7,20 @@ const COUNT_WORDS = {
   fa: ['دو', 'سه', 'چهار', 'پنج', 'شش'],
 };
 
-export const uploadingLine = ({ t, lang }: I18n, count: number): string =>
-  count === 1
-    ? t('j3.photos.uploadingOne')
-    : t('j3.photos.uploadingMany', { count: COUNT_WORDS[lang][count - 2] ?? String(count) });
+export function useUploadingLine() {
+  const { t, lang } = useI18n();
+  return (count: number): string =>
+    count === 1
+      ? t('j3.photos.uploadingOne')
+      : t('j3.photos.uploadingMany', { count: COUNT_WORDS[lang][count - 2] ?? String(count) });
+}
 
 /** Moderators write their reasons in Persian. */
-export const rejectedLine = ({ t, lang }: I18n, { reason }: GalleryItem, place: number): string =>
-  t('j3.photos.rejected', { n: place, reason: (lang === 'fa' && reason) || t('j3.photos.rejectedFallback') });
+export function useRejectedLine() {
+  const { t, lang } = useI18n();
+  return ({ reason }: GalleryItem, place: number): string =>
+    t('j3.photos.rejected', {
+      n: place,
+      reason: (lang === 'fa' && reason) || t('j3.photos.rejectedFallback'),
+    });
+}
