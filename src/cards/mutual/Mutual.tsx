@@ -6,6 +6,7 @@ import { track } from '@/core/telemetry/analytics';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
 import { sheetClosed } from '@/shell/tabs/open-sheets';
+import { threadHref } from '@/shell/thread-href';
 import { feedback } from '@/ui/feedback';
 
 import { useMutualMoment } from '../mutual-store';
@@ -37,7 +38,7 @@ export function Mutual() {
   if (!moment) return null;
   const sayHello = () => {
     if (!moment.threadId) leave();
-    else if (focused) router.replace({ pathname: '/chat/[id]', params: { id: moment.threadId } });
+    else if (focused) router.replace(threadHref(moment.threadId));
   };
   return (
     <>

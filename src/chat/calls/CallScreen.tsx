@@ -8,6 +8,7 @@ import { VideoView } from '@/platform/media/webrtc';
 import { reportHref } from '@/safety/report-links';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
+import { threadHref } from '@/shell/thread-href';
 import { useOwnBack } from '@/shell/use-hardware-back';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Footer } from '@/ui/Footer';
@@ -88,7 +89,7 @@ function OneCall({ id }: { id: string }) {
 function useWayOut({ call, phase, hangUp }: CallControls): void {
   useOwnBack(() => phase === 'ringing' && hangUp());
 
-  const goBack = useGoBack(call ? { pathname: '/chat/[id]', params: { id: call.threadId } } : '/home');
+  const goBack = useGoBack(call ? threadHref(call.threadId) : '/home');
   const [over, setOver] = useState(false);
   useEffect(() => {
     if (phase !== 'ended') return;

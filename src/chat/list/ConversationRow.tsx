@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated';
 import type { Thread } from '@/core/wire/chat';
 import { useI18n } from '@/i18n/use-i18n';
 import { useNoticeRowDot } from '@/notifications/dots';
+import { threadHref } from '@/shell/thread-href';
 import { GlanceAvatar } from '@/ui/atoms/GlanceAvatar';
 import { StatusPill } from '@/ui/atoms/StatusPill';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
@@ -13,7 +14,7 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { lineText } from './line-text';
+import { useLineText } from './use-line-text';
 
 interface ConversationRowProps {
   thread: Thread;
@@ -32,7 +33,7 @@ export function ConversationRow({ thread, arrived, raised, coral }: Conversation
   const { id, peer, verified, hasUnread, yourMove, newMutual } = thread;
   const noticed = useNoticeRowDot('home', `thread:${id}`);
 
-  const line = lineText(thread, lang);
+  const line = useLineText(thread);
   const status = hasUnread
     ? 'j5.list.unread'
     : noticed
@@ -45,7 +46,7 @@ export function ConversationRow({ thread, arrived, raised, coral }: Conversation
       <PressableScale
         testID={`j5-row-${id}`}
         accessibilityLabel={spoken.filter(Boolean).join(lang === 'fa' ? '، ' : ', ')}
-        onPress={() => router.navigate({ pathname: '/chat/[id]', params: { id } })}
+        onPress={() => router.navigate(threadHref(id))}
         style={[styles.row, raised && { backgroundColor: c.raised }]}
       >
         <GlanceAvatar

@@ -7,6 +7,7 @@ import type { ConversationMessageHit, ConversationSearch, Thread } from '@/core/
 import { hitTime } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useJustBlocked } from '@/safety/just-blocked';
+import { threadHref } from '@/shell/thread-href';
 import { SearchField } from '@/ui/fields/SearchField';
 import { RoundPhoto } from '@/ui/Photo';
 import { PressableScale } from '@/ui/PressableScale';
@@ -19,7 +20,7 @@ import { SearchSkeleton } from '@/ui/search/SearchSkeleton';
 import { useSearchQuery } from '@/ui/search/use-search-query';
 import { Txt } from '@/ui/Txt';
 
-import { lineText } from './line-text';
+import { useLineText } from './use-line-text';
 
 /** The whole answer is the one result, unless nothing was found. */
 export const useConversationSearch = () =>
@@ -117,12 +118,12 @@ function Section({ name, children }: { name: 'names' | 'messages'; children: Rea
 function NameHit({ thread, query, last }: { thread: Thread; query: string; last?: boolean }) {
   const { t, lang } = useI18n();
   const { id, peer, lastMessageAt } = thread;
-  const line = lineText(thread, lang);
+  const line = useLineText(thread);
   return (
     <HitRow
       testID={`j5-search-name-${id}`}
       label={t('j5.search.nameLabel', { name: peer.firstName, line })}
-      href={{ pathname: '/chat/[id]', params: { id } }}
+      href={threadHref(id)}
       peer={peer}
       query={query}
       time={lastMessageAt && hitTime(lastMessageAt, new Date(), lang)}
@@ -147,7 +148,7 @@ function MessageHit({ hit, last }: { hit: ConversationMessageHit; last?: boolean
         text: snippet,
         time,
       })}
-      href={{ pathname: '/chat/[id]', params: { id: threadId, at: messageId } }}
+      href={threadHref(threadId, messageId)}
       peer={peer}
       time={time}
       last={last}

@@ -1,4 +1,3 @@
-import { useFocusEffect } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -26,8 +25,8 @@ import {
 } from './ConversationSearch';
 import { ListHeader } from './ListHeader';
 import { NoConversations } from './NoConversations';
-import { visitList, type Absence } from './returning';
 import { NO_ARRIVALS, sectionsOf, withAnswer, type ListItem } from './sections';
+import { useReturning } from './use-returning';
 
 const NONE: Thread[] = [];
 
@@ -41,9 +40,8 @@ export function Conversations() {
   const refresh = useRefresh(query.refetch);
   const search = useConversationSearch();
   const hint = useHint('conversations');
+  const absence = useReturning();
 
-  const [absence, setAbsence] = useState<Absence | null>(null);
-  useFocusEffect(() => setAbsence(visitList()));
   const [arrivals, setArrivals] = useState(NO_ARRIVALS);
   if (arrivals.list !== query.data) setArrivals(withAnswer(arrivals, query.data));
 

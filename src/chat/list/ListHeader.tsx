@@ -25,7 +25,6 @@ interface ListHeaderProps {
 
 export function ListHeader({ threads, absence, coralDot, children }: ListHeaderProps) {
   const { t } = useI18n();
-  const router = useRouter();
   return (
     <View style={styles.blocks}>
       <OfflineSlot gutter={10} />
@@ -35,14 +34,7 @@ export function ListHeader({ threads, absence, coralDot, children }: ListHeaderP
           coralDot={coralDot}
           trailing={
             <>
-              <IconButton
-                testID="home-safety"
-                icon={DG.shield}
-                glyph={20}
-                variant="outline"
-                label={t('shell.safetyCentre')}
-                onPress={() => router.push('/safety')}
-              />
+              <SafetyShield />
               <HeaderPointsChip testID="j5-points-chip" />
             </>
           }
@@ -53,6 +45,21 @@ export function ListHeader({ threads, absence, coralDot, children }: ListHeaderP
         {children}
       </View>
     </View>
+  );
+}
+
+function SafetyShield() {
+  const { t } = useI18n();
+  const router = useRouter();
+  return (
+    <IconButton
+      testID="home-safety"
+      icon={DG.shield}
+      glyph={20}
+      variant="outline"
+      label={t('shell.safetyCentre')}
+      onPress={() => router.push('/safety')}
+    />
   );
 }
 

@@ -1,10 +1,7 @@
-import { accountCache } from '@/core/storage';
 import type { Thread } from '@/core/wire/chat';
-
 import { dayKey } from '@/i18n/time-labels';
 
 const RETURNING_AFTER_MS = 6 * 3_600_000;
-const STAMP = 'visit.conversations';
 
 export interface Absence {
   since: number;
@@ -14,13 +11,6 @@ export interface Absence {
 /** Null unless the member has been away long enough to be greeted. */
 export const returningAt = (stamp: number | undefined, now: number): Absence | null =>
   stamp && now - stamp >= RETURNING_AFTER_MS ? { since: stamp, sinceYesterday: stamp < dayKey(now) } : null;
-
-/** Notes this visit of the list, and tells of the absence before it. */
-export function visitList(): Absence | null {
-  const absence = returningAt(accountCache.getNumber(STAMP), Date.now());
-  accountCache.set(STAMP, Date.now());
-  return absence;
-}
 
 /** The conversation that was opened last during the absence. */
 export function openedDuring({ since }: Absence, threads: readonly Thread[]): Thread | undefined {

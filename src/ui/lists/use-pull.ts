@@ -52,7 +52,7 @@ export function usePull({ refreshing, onRefresh, tabRoot }: Pull) {
     pull.set(withTiming(0, BACK));
   };
 
-  const start = () => {
+  const startRefresh = () => {
     if (!onlineManager.isOnline()) collapse();
     else setTimeout(() => running.get() || collapse(), START_CHECK);
     onRefresh();
@@ -69,7 +69,7 @@ export function usePull({ refreshing, onRefresh, tabRoot }: Pull) {
 
   useTabReselect(tabRoot, () => {
     if (scrollY.get() > 1) scroller.current?.scrollTo({ y: 0, animated: !rm });
-    else if (!refreshing && !held.get()) start();
+    else if (!refreshing && !held.get()) startRefresh();
   });
 
   const pan = Gesture.Pan()
@@ -94,7 +94,7 @@ export function usePull({ refreshing, onRefresh, tabRoot }: Pull) {
       if (held.get()) return;
       if (!finished || pull.get() < PULL_AT) return pull.set(withTiming(0, BACK));
       held.set(true);
-      scheduleOnRN(start);
+      scheduleOnRN(startRefresh);
     });
 
   return { scroller, scrollY, pull, held, pan };
