@@ -276,7 +276,7 @@ test('a renewed token that the secure store refuses is offered to it until it is
     '@/platform/storage/secure-store',
   );
   const set = vi.fn(secureStore.set);
-  for (const _ of [1, 2]) set.mockRejectedValueOnce(new Error('busy'));
+  set.mockRejectedValueOnce(new Error('busy')).mockRejectedValueOnce(new Error('busy'));
   vi.doMock('@/platform/storage/secure-store', () => ({ secureStore: { ...secureStore, set } }));
   const { useSession } = await import('./session');
   vi.doUnmock('@/platform/storage/secure-store');

@@ -60,19 +60,21 @@ export function handOn(phone, native, rn, code) {
     async press(what, { at, hold = 60 } = {}) {
       const view = typeof what === 'string' ? await this.see(what) : what;
       await wait(60);
-      let px, py, top, on;
-      // A screen that has just come takes no touch yet.
-      for (const end = Date.now() + 400; !on && Date.now() < end; on || (await wait(30))) {
-        const { x, y, width, height } = phone.views.placeOf(view.tag);
-        [px, py] = at ? [x + at[0], y + at[1]] : [x + width / 2, y + height / 2];
-        top = phone.views.hit(px, py);
-        on = top && parents(top).some((one) => one.tag === view.tag);
-      }
-      // What a scroll view holds out of sight counts as scrolled to.
       const scroller = parents(view).find((one) => /ScrollView$/.test(one.name));
-      const frame = scroller && phone.views.placeOf(scroller.tag);
-      const inSight = !frame || (py >= frame.y && py < frame.y + frame.height);
-      if (!on && inSight)
+      const look = () => {
+        const { x, y, width, height } = phone.views.placeOf(view.tag);
+        const [px, py] = at ? [x + at[0], y + at[1]] : [x + width / 2, y + height / 2];
+        const top = phone.views.hit(px, py);
+        const on = top && parents(top).some((one) => one.tag === view.tag);
+        const frame = scroller && phone.views.placeOf(scroller.tag);
+        // What a scroll view holds out of sight counts as scrolled to.
+        const covered = !on && (!frame || (py >= frame.y && py < frame.y + frame.height));
+        return { px, py, top, on, covered };
+      };
+      // A screen that has just come takes no touch yet.
+      for (const end = Date.now() + 3_000; look().covered && Date.now() < end;) await wait(30);
+      const { px, py, top, on, covered } = look();
+      if (covered)
         fault('covered', {
           message: `"${view.props.testID ?? text(view)}" lies under ${top?.props.testID ?? top?.name}`,
         });

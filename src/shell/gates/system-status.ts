@@ -32,7 +32,8 @@ export async function fetchSystemStatus(): Promise<SystemStatus> {
   if (gate && !next) {
     lifts.inRow++;
     lifts.lastAt = Date.now();
-    void queryClient.invalidateQueries();
+    // All but this very read, which would start over.
+    void queryClient.invalidateQueries({ predicate: ({ queryKey }) => queryKey !== keys.system.status });
   }
   return status ?? { updateRequired: false };
 }
