@@ -5,7 +5,7 @@ export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.test.ts',
   fullyParallel: true,
-  workers: 4,
+  workers: 5,
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: [['list']],

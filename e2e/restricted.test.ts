@@ -138,8 +138,9 @@ test('on a dead line the ways out stay, and log out leads to the start', async (
   await expect(page.getByTestId('restricted-unreadable')).toBeVisible();
   await page.getByTestId('restricted-help').click();
   await page.getByTestId('help').getByTestId('back').click();
-  await page.unroute('**/account/restriction');
   await page.getByTestId('restricted-retry').click();
+  // From here on the screen may find the line again by itself.
+  await page.unroute('**/account/restriction');
   await page.getByTestId('restricted-log-out').click();
   await expect(page).toHaveURL('/welcome');
 });
