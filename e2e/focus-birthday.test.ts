@@ -129,7 +129,7 @@ test.describe('the greeting', () => {
     service,
   }) => {
     await service.control('/clock', { at: new Date(MIDNIGHT + 20_000).toISOString() });
-    await phone({ lang: 'en', account: await account({ birthDate: '1996-06-10' }) });
+    await phone({ lang: 'en', account: await account({ birthDate: '1996-06-10', locale: 'en' }) });
     let arrive = () => {};
     const held = new Promise<void>((resolve) => (arrive = resolve));
     await page.route('**/me/birthday/seen', (route) => held.then(() => route.continue()));

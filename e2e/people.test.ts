@@ -50,10 +50,15 @@ test('from who is interested to a wait, a profile, its photos, a match and hello
   await page.getByTestId('person-photos').click();
   const viewer = page.getByTestId('viewer');
   await expect(viewer).toContainText('Pinch to zoom');
-  await pinch(page, 30, 360);
-  await expect.poll(() => zoomOf(page)).toBe(3);
-  await page.touchscreen.tap(300, 420);
-  await expect(viewer.getByRole('img', { name: /^Photo 2 of/ })).toBeVisible();
+  // A screen that has just come takes no touch yet.
+  await expect(async () => {
+    await pinch(page, 30, 360);
+    await expect.poll(() => zoomOf(page), { timeout: 1_000 }).toBe(3);
+  }).toPass();
+  await expect(async () => {
+    await page.touchscreen.tap(300, 420);
+    await expect(viewer.getByRole('img', { name: /^Photo 2 of/ })).toBeVisible({ timeout: 2_000 });
+  }).toPass();
   await expect.poll(() => zoomOf(page)).toBe(1);
   await page.getByTestId('viewer-close').click();
   await expect(page.getByTestId('person-voice-play')).toHaveAccessibleName('Play');
