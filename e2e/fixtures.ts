@@ -20,7 +20,7 @@ interface Phone {
   prefs?: Record<string, unknown>;
   /** A member who is signed in on this phone. */
   account?: Account;
-  /** Whatever else is stored, as src/platform/kv-store.web.ts keeps it. */
+  /** Whatever else is stored, as src/platform/storage/kv-store.web.ts keeps it. */
   stored?: Record<string, string>;
 }
 

@@ -43,7 +43,7 @@ export function otherCountries(lang: Lang): Country[] {
     .map(({ entry }) => entry);
 }
 
-/** The search keys of the name from each of its words on. */
+/** Search keys that run from each word of a name to its end, so that any of its words finds it. */
 function tailsOf(name: string): string[] {
   const folded = searchFold(name);
   return Array.from(folded.matchAll(/[^ -]+/g), (word) => searchKey(folded.slice(word.index)));

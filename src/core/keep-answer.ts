@@ -36,7 +36,7 @@ export async function putAnswer(queryKey: QueryKey, answer: unknown): Promise<vo
   // A read that left before the write would bring back what was there.
   await queryClient.cancelQueries({ queryKey, exact: true });
   queryClient.setQueryData(queryKey, answer);
-  // It may have been after something newer than this answer.
+  // The cancelled read may have been fetching something newer than this answer.
   if (missed) void queryClient.invalidateQueries({ queryKey, exact: true });
 }
 

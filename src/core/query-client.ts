@@ -61,7 +61,7 @@ export const queryClient = new Client({
       staleTime: 30_000,
       gcTime: 600_000,
       retry: retryRead,
-      // What could not be refreshed looks current, and isn't.
+      // A record that could not be refreshed still looks current, so it is asked for again.
       refetchInterval: (query) => query.state.data !== undefined && askOn(query),
     },
     mutations: { retry: false },

@@ -49,7 +49,7 @@ export function setReplaceScreen(replace: ReplaceScreen): void {
   replaceScreen = replace;
 }
 
-/** So is the way to the restricted screen. */
+/** The way to the restricted screen is handed in at start-up too. */
 export function setShowRestricted(show: () => void): void {
   showRestricted = show;
 }

@@ -13,7 +13,7 @@ import type { FeedPlace } from './feed/feed-rows';
 const RESIGN_AFTER_MS = 600_000;
 /** The phone's clock may be a little ahead of the service's. */
 const CLOCK_SLACK_MS = 2_000;
-/** And where it is further ahead, the share isn't renewed yet when it says so. */
+/** Where the clock is further ahead than that, the day's share isn't renewed yet, and the deck asks again. */
 const ASKS_AGAIN_MS = [0, 10_000, 60_000, 600_000];
 const PICTURES_AHEAD = 4;
 

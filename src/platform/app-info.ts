@@ -11,7 +11,7 @@ export const APP_VERSION = manifest.version ?? '0.0.0';
 export const STORE_CHANNEL: StoreChannel =
   STORES.find((store) => store === manifest.extra?.storeChannel) ?? 'play';
 
-/** The service knows one app; the browser tries the same one. */
+/** What the service is told: the browser runs the phone's app, so it says the same. */
 export const PLATFORM = 'android';
 
 export const API_URL = process.env.EXPO_PUBLIC_API_URL ?? ownOrigin();

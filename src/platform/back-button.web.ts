@@ -20,14 +20,14 @@ globalThis.addEventListener?.('keyup', (event) => {
   else if (globalThis.navigation?.canGoBack) history.back();
 });
 
-// So is the browser's own back button; one that can't say in time (no Navigation API) just goes back.
+// The browser's own back button does what Escape does. A browser without the Navigation API just goes back.
 globalThis.navigation?.addEventListener('navigate', (event) => {
   const from = navigation.currentEntry?.index ?? 0;
   const back = event.navigationType === 'traverse' && event.destination.index < from;
   const wanted = handlers.length > 0 || document.querySelector('[aria-modal]') !== null;
   if (!back || !wanted || !event.userInitiated || !event.cancelable) return;
   event.preventDefault();
-  // Not at once: until the browser has called its own step off, it counts the app's from there.
+  // Later, because a step back of the app's own would start from the one the browser is still calling off.
   setTimeout(() => document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true })));
 });
 

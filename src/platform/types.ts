@@ -142,8 +142,7 @@ export interface VideoLook {
   own?: boolean;
 }
 
-/** What the phone's notification says while a call runs. */
-/** Without names: Android keeps both texts in its settings, as a channel's, long after the call. */
+/** What the phone's notification says while a call runs. No names: Android keeps both texts long after the call. */
 export interface CallNotice {
   title: string;
   text: string;

@@ -33,7 +33,7 @@ useBootState.subscribe(() => {
   if (due) showRestricted();
 });
 
-/** One that comes in place of another is there before that has gone. */
+/** How many restricted screens are mounted: a new one comes before the one it replaces has gone. */
 let screens = 0;
 
 /** Called by the restricted screen as it comes and goes: in a browser it can be the first of all. */

@@ -126,7 +126,7 @@ function closingRows({ state, note, outbox, typing }: ItemsInput): ThreadItem[] 
   return rows;
 }
 
-/** No day is shorter. */
+/** The day on which clocks go forward. Messages closer together than this need no look at the calendar. */
 const SHORTEST_DAY_MS = 23 * 3_600_000;
 
 /** Newest first, as an inverted list draws them. */

@@ -13,11 +13,11 @@ export interface History {
   newerCursor: string | null;
   /** The message it was opened at, where the service found it. */
   anchorId: string | null;
-  /** The newest message that came with a page. Behind it stand single ones, and some may be missing. */
+  /** The newest message that came with a page. Later ones came one by one, and some may be missing. */
   wholeThrough: string | null;
   /**
-   * Since the newest message of then, something may have come that this phone didn't hear of. Null: nothing has.
-   * An empty history has missed something after null.
+   * Set while messages may have come that this phone didn't hear of. `after` names the newest message it held when
+   * that began, null for a conversation that was empty.
    */
   behind: { after: string | null } | null;
   /** The latest receipt; it can come before the message it names. */

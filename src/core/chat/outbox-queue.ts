@@ -43,7 +43,7 @@ export type Sender = (item: OutboxItem) => Promise<unknown>;
 
 export interface Conditions {
   online: () => boolean;
-  /** False for what others deliver, or what is perhaps another member's. */
+  /** False for what another queue delivers, and for what may be another member's. */
   mayGo: (item: OutboxItem) => boolean;
 }
 

@@ -9,7 +9,7 @@ export const snapList = (stops: () => number[]): ScrollViewProps => ({
 
 export const snapRow = (_current: boolean, _over: number): ViewStyle | undefined => undefined;
 
-/** The phone builds new views on the thread that scrolls. */
+/** Whether to draw new rows while the list still moves. The phone builds them on the thread that scrolls. */
 export const drawsWhileScrolling = false;
 
 /** Only a browser has a wheel. */

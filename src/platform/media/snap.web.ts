@@ -13,7 +13,7 @@ export const snapRow = (current: boolean, over: number): ViewStyle | undefined =
     scrollMarginBottom: current ? 0 : -Math.max(0, over),
   }) as ViewStyle;
 
-/** A fling runs on while the script is busy, but the next touch would have to wait. */
+/** In a browser a fling runs on while rows are drawn, and drawn later they would hold up the next touch. */
 export const drawsWhileScrolling = true;
 
 /** A turn of the wheel that `takes` answers is kept from the browser, which would snap back to the row it left. */

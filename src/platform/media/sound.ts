@@ -11,7 +11,7 @@ let inCall = false;
 
 export const leaveAudioToCall = (on: boolean): void => void (inCall = on);
 
-/** During a call it would take the voice from the ear. */
+/** Does nothing during a call: it would move the voice from the ear to the loudspeaker. */
 export async function setAudioMode(wanted: Partial<AudioMode>): Promise<void> {
   if (!inCall) await setAudioModeAsync(wanted);
 }

@@ -59,7 +59,7 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
     setText('');
   }
 
-  // Once an answer has gone out, an empty one is an answer too, also in a retry.
+  // Once places have been sent, none is an answer that must be sent too, and no longer a step skipped.
   const [answered, setAnswered] = useState(false);
   const { busy, submit } = useCommit(async () => {
     if (skip && !answered && !chosen.length && !me.places.length) return skip();
