@@ -1,15 +1,34 @@
-import { mayHaveActed } from './errors';
+import { mayHaveActed, OutlivedError } from './errors';
 
-/** Where only the answer to a write may have been lost, reading again tells what has become of it. */
-export async function confirmed<Now>(
-  write: Promise<unknown>,
-  readAgain: () => Promise<Now>,
-  isDone: (now: Now) => boolean,
-): Promise<void> {
+/**
+ * What a write answers. Where only the answer may have been lost, `find` looks for what the service has of it:
+ * undefined is nothing, and the write has failed.
+ */
+export async function answerOf<Answer, Found>(
+  write: Promise<Answer>,
+  find: () => Promise<Found | undefined>,
+): Promise<Answer | Found> {
   try {
-    await write;
+    return await write;
   } catch (error) {
-    const now = mayHaveActed(error) ? await readAgain().catch(() => null) : null;
-    if (now === null || !isDone(now)) throw error;
+    const found = mayHaveActed(error) ? await find().catch(nothingFound) : undefined;
+    if (found === undefined) throw error;
+    return found;
   }
 }
+
+function nothingFound(error: unknown): undefined {
+  // Its member has left meanwhile: nobody may hear of the failure.
+  if (error instanceof OutlivedError) throw error;
+}
+
+/** Where only the answer to a write may have been lost, reading again tells what has become of it. */
+export const confirmed = <Answer, Now>(
+  write: Promise<Answer>,
+  readAgain: () => Promise<Now>,
+  isDone: (now: Now) => boolean,
+): Promise<Answer | Now> =>
+  answerOf(write, async () => {
+    const now = await readAgain();
+    return isDone(now) ? now : undefined;
+  });

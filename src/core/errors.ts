@@ -54,7 +54,7 @@ export class OutlivedError extends NetworkError {
 
 /** The service may have done what it was asked, and only the answer was lost: read again before you say so. */
 export const mayHaveActed = (error: unknown): boolean =>
-  !isRefusal(error) && !(error instanceof OutlivedError);
+  !(error instanceof ApiError && error.status < 500) && !(error instanceof OutlivedError);
 
 /** The service takes the member's token no more, while they are on their way out. */
 export class TokenRefusedError extends OutlivedError {}

@@ -1,6 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { isRefusal, TokenRefusedError } from '@/core/errors';
+import { answerOf, confirmed } from '@/core/confirmed';
+import { TokenRefusedError } from '@/core/errors';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
@@ -12,36 +13,34 @@ import type { AccountState, DeletionAnswer } from '@/core/wire/registration';
 
 const keep = (write: () => Promise<AccountState>) => keepAnswer(keys.account.state, write);
 
+const state = () => http.get<AccountState>('/account');
+
 /** A pause or a restore changes the privacy settings as well. */
-const write = (what: 'pause' | 'restore', body: object) =>
-  keep(() => http.post<AccountState>(path`/account/${what}`, body)).finally(
+const write = (what: 'pause' | 'restore', body: object, isDone: (now: AccountState) => boolean) =>
+  keep(() => confirmed(http.post<AccountState>(path`/account/${what}`, body), state, isDone)).finally(
     () => void queryClient.invalidateQueries({ queryKey: keys.settings.privacy }),
   );
 
-const state = () => http.get<AccountState>('/account');
-
 /** Null where the service has taken the request and the sign-in with it, and nothing says when. */
 async function requestDeletion(): Promise<IsoTime | null> {
-  try {
-    return (await http.post<DeletionAnswer>('/account/delete', {})).deletionDueAt;
-  } catch (error) {
-    if (isRefusal(error) || error instanceof TokenRefusedError) throw error;
-    // Perhaps only the answer was lost.
-    const now = await keep(state).catch((unread: unknown) => {
-      if (unread instanceof TokenRefusedError) return null;
+  async function find(): Promise<Pick<AccountState, 'deletionDueAt'> | undefined> {
+    try {
+      const now = await keep(state);
+      return now.deletionDueAt ? now : undefined;
+    } catch (error) {
+      if (error instanceof TokenRefusedError) return { deletionDueAt: null };
       throw error;
-    });
-    if (now && !now.deletionDueAt) throw error;
-    return now && now.deletionDueAt;
+    }
   }
+  return (await answerOf(http.post<DeletionAnswer>('/account/delete', {}), find)).deletionDueAt;
 }
 
 export const accountApi = {
   state,
   /** For what has to be known now. */
   readAgain: () => keep(state),
-  pause: (paused: boolean) => write('pause', { paused }),
-  restore: () => write('restore', {}),
+  pause: (paused: boolean) => write('pause', { paused }, (now) => now.paused === paused),
+  restore: () => write('restore', {}, (now) => !now.deletionDueAt),
   /** Resolves with when the account will be gone. */
   requestDeletion,
 };

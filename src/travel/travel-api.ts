@@ -1,4 +1,4 @@
-import { mayHaveActed } from '@/core/errors';
+import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
@@ -8,32 +8,26 @@ import type { Travel } from '@/core/wire/location';
 
 import { lookAgainIn } from './trips';
 
-const read = () => http.find<Travel>('/travel');
-
-/** Without an answer the service may have heard it all the same: then the trip is as it was to be. */
-const change = (write: () => Promise<Travel | null>, isDone: (trip: Travel | null) => boolean) =>
-  keepAnswer(keys.travel, async () => {
-    try {
-      return await write();
-    } catch (error) {
-      const trip = mayHaveActed(error) ? await read().catch(() => undefined) : undefined;
-      if (trip === undefined || !isDone(trip)) throw error;
-      return trip;
-    }
-  });
+const keep = (write: () => Promise<Travel | null>) => keepAnswer(keys.travel, write);
 
 export const travelApi = {
   /** Null without a trip. */
-  get: read,
+  get: () => http.find<Travel>('/travel'),
   start: (cityId: number, days: number) =>
-    change(
-      () => http.put<Travel>('/travel', { cityId, days }),
-      (trip) => trip?.cityId === cityId,
+    keep(() =>
+      confirmed(
+        http.put<Travel>('/travel', { cityId, days }),
+        travelApi.get,
+        (trip) => trip?.cityId === cityId,
+      ),
     ),
   stop: () =>
-    change(
-      () => http.tell('DELETE', '/travel').then(() => null),
-      (trip) => trip === null,
+    keep(() =>
+      confirmed(
+        http.tell('DELETE', '/travel').then(() => null),
+        travelApi.get,
+        (trip) => trip === null,
+      ),
     ),
 };
 

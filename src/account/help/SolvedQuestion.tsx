@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { confirmed } from '@/core/confirmed';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
@@ -9,7 +10,7 @@ import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { confirmed, editThread, supportApi } from './support-api';
+import { editThread, supportApi } from './support-api';
 
 /** Asks whether the team's answer helped. */
 export function SolvedQuestion({ id, onUnsolved }: { id: string; onUnsolved: () => void }) {
@@ -20,7 +21,11 @@ export function SolvedQuestion({ id, onUnsolved }: { id: string; onUnsolved: () 
 
   async function resolve(solved: boolean): Promise<void> {
     const resolution = solved ? 'solved' : 'unsolved';
-    await confirmed(id, supportApi.resolve(id, solved), (thread) => thread.resolution === resolution);
+    await confirmed(
+      supportApi.resolve(id, solved),
+      () => supportApi.thread(id),
+      (thread) => thread.resolution === resolution,
+    );
     if (!solved) onUnsolved();
     editThread(id, ({ state }) => ({ resolution, state: solved ? 'closed' : state }));
   }

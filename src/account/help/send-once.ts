@@ -1,5 +1,6 @@
 import { newClientId } from '@/core/client-id';
-import { NetworkError, OutlivedError } from '@/core/errors';
+import { answerOf } from '@/core/confirmed';
+import { mayHaveActed } from '@/core/errors';
 
 interface Delivery<Answer> {
   send: (key: string) => Promise<Answer>;
@@ -18,17 +19,14 @@ export function sendingOnce<Answer>() {
     const text = JSON.stringify(content);
     if (last?.content !== text) last = { content: text, key: newClientId(), find, lost: false };
     const sending = last;
-    let answer: Answer | undefined;
     try {
-      if (sending.lost) answer = await sending.find();
-      answer ??= await send(sending.key);
+      const found = sending.lost ? await sending.find() : undefined;
+      const answer = found ?? (await answerOf(send(sending.key), sending.find));
+      last = null;
+      return answer;
     } catch (error) {
-      if (!(error instanceof NetworkError) || error instanceof OutlivedError) throw error;
-      sending.lost = true;
-      answer = await sending.find().catch(() => undefined);
-      if (answer === undefined) throw error;
+      sending.lost ||= mayHaveActed(error);
+      throw error;
     }
-    last = null;
-    return answer;
   };
 }

@@ -1,6 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { NetworkError, OutlivedError } from '@/core/errors';
 import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
@@ -42,7 +41,7 @@ export const newestFirst = (tickets: readonly SupportTicket[]): SupportTicket[] 
 
 const ticketsQuery = queryOptions({ queryKey: keys.support.tickets, queryFn: supportApi.tickets });
 
-export const threadQuery = (id: string) =>
+const threadQuery = (id: string) =>
   queryOptions({
     queryKey: keys.support.thread(id),
     queryFn: () => supportApi.thread(id),
@@ -74,19 +73,4 @@ export function editThread(id: string, edit: (thread: SupportThread) => Partial<
     (thread) => thread && { ...thread, ...edit(thread) },
   );
   void refreshSupport(id);
-}
-
-/** After a lost answer the ticket itself tells whether the write was carried out. */
-export async function confirmed(
-  id: string,
-  write: Promise<void>,
-  isDone: (thread: SupportThread) => boolean,
-): Promise<void> {
-  try {
-    await write;
-  } catch (error) {
-    if (!(error instanceof NetworkError) || error instanceof OutlivedError) throw error;
-    const thread = await supportApi.thread(id).catch(() => null);
-    if (!thread || !isDone(thread)) throw error;
-  }
 }

@@ -11,7 +11,7 @@ import type { PickedScreenshot } from '../help/pick-screenshot';
 const APPEALS = '/account/restriction/appeals';
 const FOLLOW_EVERY_MS = 60_000;
 
-export const restrictionApi = {
+const restrictionApi = {
   get: () => http.get<Restriction>('/account/restriction'),
   appeal(message: string, file: PickedScreenshot | null, key: string): Promise<Restriction> {
     const headers = { 'Idempotency-Key': key };
@@ -43,15 +43,15 @@ const isFirst = ({ state }: Restriction): boolean => !AFTER_THE_FIRST.includes(s
 
 export const mayAppeal = (restriction: Restriction): boolean => isFirst(restriction) && restriction.canAppeal;
 
-const readAgain = () => keepAnswer(keys.account.restriction, restrictionApi.get);
-
-export const sendAppeal = (...appeal: Parameters<typeof restrictionApi.appeal>): Promise<void> =>
-  confirmed(
-    keepAnswer(keys.account.restriction, () => restrictionApi.appeal(...appeal)),
-    readAgain,
-    (now) => !isFirst(now),
+export const sendAppeal = (...appeal: Parameters<typeof restrictionApi.appeal>) =>
+  keepAnswer(keys.account.restriction, () =>
+    confirmed(restrictionApi.appeal(...appeal), restrictionApi.get, (now) => !isFirst(now)),
   );
 
 /** The member knows that the restriction has been lifted. */
-export const endRestriction = (): Promise<void> =>
-  confirmed(restrictionApi.seen(), readAgain, ({ state }) => state === 'active');
+export const endRestriction = () =>
+  confirmed(
+    restrictionApi.seen(),
+    () => keepAnswer(keys.account.restriction, restrictionApi.get),
+    ({ state }) => state === 'active',
+  );

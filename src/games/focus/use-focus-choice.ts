@@ -22,15 +22,13 @@ interface Choice {
   birthMonth: CalendarMonth | null;
 }
 
-const saveFocus = ({ job, birthMonth }: Choice): Promise<void> =>
-  confirmed(
-    keepAnswer(keys.games.focus, () => playApi.setFocus({ job, birthMonth })),
-    () => keepAnswer(keys.games.focus, playApi.focus),
-    ({ current }) => {
+const saveFocus = ({ job, birthMonth }: Choice) =>
+  keepAnswer(keys.games.focus, () =>
+    confirmed(playApi.setFocus({ job, birthMonth }), playApi.focus, ({ current }) => {
       const stored = current?.birthMonthIn;
       const sameMonth = stored?.calendar === birthMonth?.calendar && stored?.month === birthMonth?.month;
       return (current?.job ?? null) === job && sameMonth;
-    },
+    }),
   );
 
 /** Whom Discover is to show first this week. */

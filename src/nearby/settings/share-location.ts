@@ -1,4 +1,4 @@
-import { mayHaveActed } from '@/core/errors';
+import { confirmed } from '@/core/confirmed';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { writePrivacy } from '@/safety/switch-writers';
@@ -10,12 +10,11 @@ import { holdMovedFix } from '@/shell/location/moved-fix';
 /** Turns the use of the phone's position on or off. The service forgets the last one, and the city stays. */
 export async function shareLocation(on: boolean): Promise<void> {
   if (!on) holdMovedFix(null);
-  try {
-    await writePrivacy({ name: 'approximateLocation', value: on });
-  } catch (error) {
-    const sharing = mayHaveActed(error) ? await isSharing().catch(() => null) : null;
-    if (sharing !== on) throw error;
-  }
+  await confirmed(
+    writePrivacy({ name: 'approximateLocation', value: on }),
+    isSharing,
+    (sharing) => sharing === on,
+  );
   if (on) return void (await refreshPlace(true));
   void queryClient.invalidateQueries({ queryKey: keys.location.mine });
   locationChanged();

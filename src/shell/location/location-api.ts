@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 
+import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
@@ -14,7 +15,14 @@ export const locationApi = {
     keep(() => http.post<MyLocation>('/location', { lat, lng, accuracy: accuracy ?? undefined })),
   /** Whether the position lies in the city that the service holds for the member. */
   check: (lat: number, lng: number) => http.post<LocationCheck>('/location/check', { lat, lng }),
-  setCity: (cityId: number) => keep(() => http.put<MyLocation>('/location/city', { cityId })),
+  setCity: (cityId: number) =>
+    keep(() =>
+      confirmed(
+        http.put<MyLocation>('/location/city', { cityId }),
+        locationApi.mine,
+        (mine) => mine.source === 'city' && mine.cityId === cityId,
+      ),
+    ),
   cities: () => http.get<City[]>('/location/cities'),
   searchCities: (q: string, signal?: AbortSignal) =>
     http.get<City[]>('/location/cities', { query: { q }, signal }),

@@ -1,7 +1,6 @@
+import { confirmed } from '@/core/confirmed';
 import { useFeed } from '@/core/deck/feed-store';
-import { isRefusal, mayHaveActed } from '@/core/errors';
-import { keepAnswer } from '@/core/keep-answer';
-import { keys } from '@/core/query-keys';
+import { isRefusal } from '@/core/errors';
 import { sessionNumber } from '@/core/session';
 
 import { locationApi } from './location-api';
@@ -49,7 +48,11 @@ export async function acceptMove(): Promise<void> {
   if (!fix) return;
   holdMovedFix(null);
   try {
-    await locationApi.update(fix.lat, fix.lng, fix.accuracy);
+    await confirmed(
+      locationApi.update(fix.lat, fix.lng, fix.accuracy),
+      () => locationApi.check(fix.lat, fix.lng),
+      ({ sameCity }) => sameCity,
+    );
   } catch (error) {
     // Offered again: the answer was yes.
     if (!isRefusal(error) && session === sessionNumber()) holdMovedFix(fix);
@@ -58,16 +61,9 @@ export async function acceptMove(): Promise<void> {
   locationChanged();
 }
 
-const readAgain = () => keepAnswer(keys.location.mine, locationApi.mine);
-
 /** The member's own choice; it holds until the phone's position replaces it. */
 export async function chooseCity(cityId: number): Promise<void> {
   fixClock.last = Date.now();
-  try {
-    await locationApi.setCity(cityId);
-  } catch (error) {
-    const mine = mayHaveActed(error) ? await readAgain().catch(() => null) : null;
-    if (mine?.source !== 'city' || mine.cityId !== cityId) throw error;
-  }
+  await locationApi.setCity(cityId);
   locationChanged();
 }

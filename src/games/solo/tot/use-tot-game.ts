@@ -8,7 +8,7 @@ import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { track } from '@/core/telemetry/analytics';
-import { TOT_PAIRS, type TotAnswers, type TotOption } from '@/core/wire/play';
+import { TOT_PAIRS, type TotAnswers, type TotOption, type TotState } from '@/core/wire/play';
 import { feedback } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
@@ -19,18 +19,19 @@ const PICKED_MS = 320;
 const PICKED_RM_MS = 160;
 
 /** The service's answer also says who chose the same. */
-const write = (all: TotAnswers) =>
-  keepAnswer(keys.games.tot, async () => {
-    const { answers, matches } = await playApi.setTot(all);
-    queryClient.setQueryData(totMatchesQuery.queryKey, { people: matches });
-    return { answers };
-  });
+async function write(all: TotAnswers): Promise<TotState> {
+  const { answers, matches } = await playApi.setTot(all);
+  queryClient.setQueryData(totMatchesQuery.queryKey, { people: matches });
+  return { answers };
+}
 
-const save = (all: TotAnswers): Promise<void> =>
-  confirmed(
-    write(all),
-    () => keepAnswer(keys.games.tot, playApi.tot),
-    ({ answers }) => String(totChoices(answers)) === String(totChoices(all)),
+const save = (all: TotAnswers) =>
+  keepAnswer(keys.games.tot, () =>
+    confirmed(
+      write(all),
+      playApi.tot,
+      ({ answers }) => String(totChoices(answers)) === String(totChoices(all)),
+    ),
   );
 
 export function useTotGame() {
