@@ -4,10 +4,11 @@ const page = new EventTarget();
 const pressBack = () => page.dispatchEvent(Object.assign(new Event('keyup'), { key: 'Escape' }));
 
 let onHardwareBack: typeof import('./back-button').onHardwareBack;
+let coverHardwareBack: typeof import('./back-button').coverHardwareBack;
 
 beforeAll(async () => {
   vi.stubGlobal('addEventListener', page.addEventListener.bind(page));
-  ({ onHardwareBack } = await import('./back-button'));
+  ({ onHardwareBack, coverHardwareBack } = await import('./back-button'));
 });
 afterAll(() => vi.unstubAllGlobals());
 
@@ -36,4 +37,15 @@ test('asks the latest handler first and stops at the one that consumes the press
   endScreen();
   pressBack();
   expect(asked.slice(3)).toEqual(['tab']);
+});
+
+test('what covers the app takes every press, also from a screen that comes up beneath it', () => {
+  const asked: string[] = [];
+  const uncover = coverHardwareBack(() => void asked.push('lock'));
+  const endScreen = onHardwareBack(() => asked.push('call') > 0);
+  pressBack();
+  uncover();
+  pressBack();
+  endScreen();
+  expect(asked).toEqual(['lock', 'call']);
 });

@@ -1,21 +1,36 @@
 import { dismissKeyboard, keyboardHeight } from './view/keyboard';
 
-const handlers: { fn: () => boolean }[] = [];
+interface Handler {
+  fn: () => boolean;
+}
 
-/** The latest handler is asked first; true = consumed. */
-export function onHardwareBack(fn: () => boolean): () => void {
-  const handler = { fn };
-  handlers.push(handler);
+const handlers: Handler[] = [];
+const covers: Handler[] = [];
+
+function add(list: Handler[], handler: Handler): () => void {
+  list.push(handler);
   return () => {
-    const at = handlers.indexOf(handler);
-    if (at >= 0) handlers.splice(at, 1);
+    const at = list.indexOf(handler);
+    if (at >= 0) list.splice(at, 1);
   };
 }
+
+/** The latest handler is asked first; true = consumed. */
+export const onHardwareBack = (fn: () => boolean) => add(handlers, { fn });
+
+/** For what lies over the whole app: it takes every press, also from screens that come up beneath it. */
+export const coverHardwareBack = (fn: () => void) =>
+  add(covers, {
+    fn() {
+      fn();
+      return true;
+    },
+  });
 
 // Escape is the phone's back button. An open modal window takes it on the document, before the window hears it.
 globalThis.addEventListener?.('keyup', (event) => {
   if (event.key !== 'Escape') return;
-  if (handlers.toReversed().some((handler) => handler.fn())) return;
+  if ([...handlers, ...covers].reverse().some((handler) => handler.fn())) return;
   if (event.isTrusted && keyboardHeight() > 0) dismissKeyboard();
   else if (globalThis.navigation?.canGoBack) history.back();
 });
@@ -24,7 +39,7 @@ globalThis.addEventListener?.('keyup', (event) => {
 globalThis.navigation?.addEventListener('navigate', (event) => {
   const from = navigation.currentEntry?.index ?? 0;
   const back = event.navigationType === 'traverse' && event.destination.index < from;
-  const wanted = handlers.length > 0 || document.querySelector('[aria-modal]') !== null;
+  const wanted = handlers.length + covers.length > 0 || document.querySelector('[aria-modal]') !== null;
   if (!back || !wanted || !event.userInitiated || !event.cancelable) return;
   event.preventDefault();
   // Later, because a step back of the app's own would start from the one the browser is still calling off.

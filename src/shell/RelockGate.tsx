@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { quickSignInOn } from '@/core/quick-sign-in';
 import { restoreSession, useSession, useSignedIn } from '@/core/session';
 import { useI18n } from '@/i18n/use-i18n';
-import { onHardwareBack } from '@/platform/back-button';
+import { coverHardwareBack } from '@/platform/back-button';
 import { Lockup } from '@/ui/brand';
 import { D } from '@/ui/motion';
 import { useBanner } from '@/ui/overlay/banner';
@@ -51,7 +51,7 @@ export function RelockGate() {
     if (!covered) return;
     markLanded(QUICK_SIGN_IN);
     const uncover = coverOverlays();
-    const endBack = onHardwareBack(() => true);
+    const endBack = coverHardwareBack(() => {});
     return () => {
       uncover();
       endBack();

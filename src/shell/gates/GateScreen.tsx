@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { exitApp, onHardwareBack } from '@/platform/back-button';
+import { coverHardwareBack, exitApp } from '@/platform/back-button';
 import { EmptyWordmark } from '@/ui/brand';
 import { Button } from '@/ui/controls/Button';
 import { TextLink } from '@/ui/links';
@@ -37,9 +37,8 @@ export function GateScreen({ scene, title, body, primary, link, testID, onBack }
 
   const back = useEffectEvent(() => {
     if (!onBack?.()) exitApp();
-    return true;
   });
-  useEffect(() => onHardwareBack(() => back()), []);
+  useEffect(() => coverHardwareBack(() => back()), []);
 
   return (
     <View

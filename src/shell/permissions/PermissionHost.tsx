@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { onHardwareBack } from '@/platform/back-button';
+import { coverHardwareBack } from '@/platform/back-button';
 import { onAppPhase } from '@/platform/lifecycle';
 import { openAppSettings } from '@/platform/open';
 import { coverOverlays } from '@/ui/overlay/cover';
@@ -41,10 +41,7 @@ function Denied({
   useLayoutEffect(coverOverlays, []);
 
   useEffect(() => {
-    const stopBack = onHardwareBack(() => {
-      resolve('denied');
-      return true;
-    });
+    const stopBack = coverHardwareBack(() => resolve('denied'));
     // The member may have turned it on in the phone's settings.
     const stopPhase = onAppPhase((phase) => {
       if (phase !== 'active') return;
