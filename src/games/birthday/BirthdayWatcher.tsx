@@ -6,10 +6,9 @@ import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { isoDate, tehranDate } from '@/i18n/dates';
 import { onAppPhase } from '@/platform/lifecycle';
-import { useResumeSplash } from '@/shell/resume';
 import { isTabRoot } from '@/shell/route-table';
 import { presentOnOpen, sheetClosed } from '@/shell/tabs/open-sheets';
-import { useCovered } from '@/ui/overlay/cover';
+import { useInSight } from '@/shell/use-in-sight';
 
 const CHECK_MS = 60_000;
 
@@ -20,8 +19,7 @@ const dates = () => `${new Date().toDateString()} ${isoDate(tehranDate())}`;
 export function BirthdayWatcher() {
   const due = useBirthday().data?.greeting ?? false;
   const pathname = usePathname();
-  const splashing = useResumeSplash(({ showing }) => showing);
-  const free = [isTabRoot(pathname), !useCovered(), !splashing].every(Boolean);
+  const free = [isTabRoot(pathname), useInSight()].every(Boolean);
 
   // However the greeting has come up, as by its notice, it isn't offered again.
   const [greeted, setGreeted] = useState(false);

@@ -1,8 +1,8 @@
-import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 import type { LeaderboardAchievement, LeaderboardPage } from '@/core/wire/leaderboard';
 import { useI18n } from '@/i18n/use-i18n';
+import { useInSight } from '@/shell/use-in-sight';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
 import { Sheet } from '@/ui/overlay/Sheet';
@@ -15,13 +15,13 @@ import { noteAnnounced, useViewedBoard } from './viewed-board';
 
 /** Celebrates a podium finish in a week that is over: once a visit, and each week once. */
 export function AchievementSheet({ page }: { page: LeaderboardPage | undefined }) {
-  const inFront = useIsFocused();
+  const inSight = useInSight();
   const announced = useViewedBoard((view) => view.announced);
   const [shown, setShown] = useState<LeaderboardAchievement | null>(null);
   const [open, setOpen] = useState(false);
 
   const won = page?.achievement;
-  if (won && inFront && !shown && !announced.includes(won.periodKey)) {
+  if (won && inSight && !shown && !announced.includes(won.periodKey)) {
     setShown(won);
     setOpen(true);
   }

@@ -6,6 +6,7 @@ import { keys } from '@/core/query-keys';
 import { track } from '@/core/telemetry/analytics';
 import type { PointsSummary } from '@/core/wire/points';
 import { useOwnBack } from '@/shell/use-hardware-back';
+import { useInSight } from '@/shell/use-in-sight';
 
 import { pointsApi } from '../points-api';
 
@@ -16,11 +17,12 @@ import { pointsApi } from '../points-api';
  */
 export function useStation({ station: { toShow }, rules: { stations } }: PointsSummary, settled: boolean) {
   const focused = useIsFocused();
+  const inSight = useInSight();
   const [taken, setTaken] = useState<number | null>(null);
   const [open, setOpen] = useState(false);
   // The last station is the goal, which has no moment of its own.
   const hasMoment = (station: number) => station > 0 && station < stations;
-  if (toShow !== null && taken === null && settled && focused) {
+  if (toShow !== null && taken === null && settled && inSight) {
     setTaken(toShow);
     setOpen(hasMoment(toShow));
   }
