@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { router, useNavigation } from 'expo-router';
 
 import { track } from '@/core/telemetry/analytics';
 import type { NearbyPage } from '@/core/wire/nearby';
@@ -13,13 +13,15 @@ async function askFirst(): Promise<void> {
   if (granted) await refreshPlace(true);
 }
 
-async function refreshNow(): Promise<void> {
-  if (!(await refreshPlace(true))) router.push('/settings/location');
-}
-
 /** Keeps the member's place fresh, and says when it isn't; `act` does something about it. */
 export function useNearbyLocation(page: NearbyPage | undefined) {
   useLocationLoop(askFirst);
+  const navigation = useNavigation();
+  async function refreshNow(): Promise<void> {
+    const placed = await refreshPlace(true);
+    if (!placed && navigation.isFocused()) router.push('/settings/location');
+  }
+
   const moved = useMovedFix(({ fix }) => fix !== null);
   const stale = page?.mode === 'bands' && page.stale;
   return { banner: moved ? 'moved' : stale ? 'stale' : null, act: moved ? acceptMove : refreshNow } as const;
