@@ -1,5 +1,7 @@
 import { router, type Href } from 'expo-router';
 
+import { backToCall } from '@/core/chat/call-store';
+
 import { CALL_HOLD, resumeHolds } from './resume-holds';
 import { isTabRoot, routeSpec, tabFor } from './route-table';
 
@@ -55,8 +57,8 @@ const PUSH_AFTER_MS = 60;
 
 /** Opens a path on top of the root of the tab that it belongs to. */
 export function openOnTabStack(path: string): void {
-  // Going down to the root would take a running call's screen away.
-  if (resumeHolds().has(CALL_HOLD)) return isTabRoot(path) ? undefined : router.push(path as Href);
+  // Going down to the root would take a running call's screen away: the way back ends there.
+  if (resumeHolds().has(CALL_HOLD)) return isTabRoot(path) ? backToCall() : router.push(path as Href);
   const root = `/${tabFor(path)}`;
   // "navigate" would put a second set of tabs on top of the screens that lie over the first.
   const goTo = router.canDismiss() ? router.dismissTo : router.navigate;

@@ -79,6 +79,12 @@ export function showCall(id: string): void {
   router.push({ pathname: '/call/[id]', params: { id } });
 }
 
+/** Down to its screen, from whatever the member has opened above it. */
+export function backToCall(): void {
+  const id = useCallStore.getState().shown;
+  if (id !== null) router.dismissTo({ pathname: '/call/[id]', params: { id } });
+}
+
 export const knownCall = (id: string) => queryClient.getQueryData<Call | null>(keys.calls.call(id));
 
 export function storeCall(call: Call): void {
