@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { NetworkError } from './errors';
 import { queryClient } from './query-client';
+import { useSession } from './session';
 import { gate } from './test-service';
 
 const queryKey = ['messages', 'of one'];
@@ -25,6 +26,16 @@ beforeEach(() => {
   read.mockClear();
   answers = [];
   held = 'old';
+});
+
+test('the next member finds nothing of what a screen began with', () => {
+  useSession.setState({ status: 'signedIn' });
+  const screen = new QueryObserver(queryClient, { queryKey, initialData: 'of the first member' });
+  const leave = screen.subscribe(() => {});
+  useSession.setState({ status: 'signedOut' });
+  leave();
+  useSession.setState({ status: 'signedIn' });
+  expect(queryClient.getQueryData(queryKey)).toBeUndefined();
 });
 
 test('what could not be refreshed is asked for again until it can', async () => {

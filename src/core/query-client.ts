@@ -14,6 +14,7 @@ import { onConnection, type Connection } from '@/platform/network';
 import { backoff } from './backoff';
 import { isRefusal } from './errors';
 import { onMemberLeft } from './member';
+import { useSession } from './session';
 
 const RETRIES = 2;
 
@@ -79,5 +80,12 @@ onMemberLeft(() => {
     // One in use is emptied in place: removed, it would stay on screen and miss every refresh.
     if (query.getObserversCount()) query.reset();
     else queries.remove(query);
+  }
+});
+
+// Emptied, a query has its first data back if it began with some, and keeps it once its screen has gone.
+useSession.subscribe((now, before) => {
+  if (now.status === 'signedIn' && before.status === 'signedOut') {
+    queryClient.removeQueries({ type: 'inactive' });
   }
 });
