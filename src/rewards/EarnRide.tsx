@@ -66,7 +66,13 @@ export function EarnRide({ from, to, amount, onDone }: Ride & { onDone: () => vo
       <LeftToRight aria-hidden testID="earn-ride" style={styles.layer}>
         <Animated.View style={[styles.dot, { backgroundColor: c.fg }, dot]} />
         <Animated.View style={[styles.label, { left: from.x - LABEL_WIDTH / 2, top: from.y - 40 }, label]}>
-          <Txt weight={700} tabular align="center" maxFontSizeMultiplier={1}>
+          <Txt
+            weight={700}
+            tabular
+            align="center"
+            maxFontSizeMultiplier={1}
+            style={[styles.amount, { backgroundColor: c.canvas }]}
+          >
             {ltr(`+${num(amount)}`)}
           </Txt>
         </Animated.View>
@@ -86,4 +92,6 @@ const styles = StyleSheet.create({
     borderRadius: DOT / 2,
   },
   label: { position: 'absolute', width: LABEL_WIDTH },
+  // A ground of its own: it may rise over a photo.
+  amount: { alignSelf: 'center', paddingHorizontal: 8, borderRadius: 12, overflow: 'hidden' },
 });

@@ -5,7 +5,11 @@ import { useI18n } from '@/i18n/use-i18n';
 import { SheetTop } from '@/ui/controls/headers';
 import { DG } from '@/ui/glyphs/glyphs';
 import { Sheet } from '@/ui/overlay/Sheet';
+import { Icon, type GlyphComponent } from '@/ui/Icon';
 import { ListRow } from '@/ui/rows/ListRow';
+
+/** The way out lies where the next page does. */
+const LeaveIcon: GlyphComponent = (glyph) => <Icon as={SignOutIcon} {...glyph} flipRtl />;
 
 interface FlagSheetProps {
   open: boolean;
@@ -34,7 +38,7 @@ export function FlagSheet({ open, closed, onClose, onReport, onBlock, onEnd }: F
         {!closed && (
           <>
             <ListRow testID="j5-flag-block" icon={DG.block} label={t('j5.flag.block')} onPress={onBlock} />
-            <ListRow testID="j5-flag-end" icon={SignOutIcon} label={t('j5.flag.end')} last onPress={onEnd} />
+            <ListRow testID="j5-flag-end" icon={LeaveIcon} label={t('j5.flag.end')} last onPress={onEnd} />
           </>
         )}
       </View>

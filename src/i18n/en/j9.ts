@@ -18,7 +18,7 @@ export const j9 = {
   'j9.loading': 'One moment…',
   'j9.perm.continue': 'Continue',
   'j9.perm.camera.title': 'Open the camera?',
-  'j9.perm.camera.body': 'Only for your live selfie and photos you choose to send.',
+  'j9.perm.camera.body': 'Only for your live selfie, video calls and photos you choose to send.',
   'j9.perm.microphone.title': 'Can we hear you?',
   'j9.perm.microphone.body': 'Only while you record a voice note or call.',
   'j9.perm.notifications.title': 'Tell you when someone writes?',
@@ -40,7 +40,8 @@ export const j9 = {
   'j9.denied.openSettings': 'Open phone settings',
   'j9.denied.continue': 'Continue without it',
   'j9.denied.camera.title': 'Camera is off',
-  'j9.denied.camera.body': 'Without the camera you can’t do the live selfie. Everything else works.',
+  'j9.denied.camera.body':
+    'Without the camera you can’t do the live selfie or video calls. Everything else works.',
   'j9.denied.microphone.title': 'Microphone is off',
   'j9.denied.microphone.body': 'Voice notes and calls are off; text still works.',
   'j9.denied.notifications.title': 'Notifications are off',

@@ -18,7 +18,7 @@ export const j9 = {
   'j9.loading': 'یه لحظه…',
   'j9.perm.continue': 'باشه',
   'j9.perm.camera.title': 'دوربین رو باز کنیم؟',
-  'j9.perm.camera.body': 'فقط برای سلفی زنده و عکس‌هایی که خودت می‌فرستی.',
+  'j9.perm.camera.body': 'فقط برای سلفی زنده، تماس تصویری و عکس‌هایی که خودت می‌فرستی.',
   'j9.perm.microphone.title': 'صدات رو بشنویم؟',
   'j9.perm.microphone.body': 'فقط وقتی ویس ضبط می‌کنی یا تماس داری.',
   'j9.perm.notifications.title': 'وقتی کسی پیام داد، خبرت کنیم؟',
@@ -39,7 +39,8 @@ export const j9 = {
   'j9.denied.openSettings': 'تنظیمات گوشی رو باز کن',
   'j9.denied.continue': 'بدون اون ادامه می‌دم',
   'j9.denied.camera.title': 'دوربین خاموشه',
-  'j9.denied.camera.body': 'بدون دوربین نمی‌تونی سلفی زنده بگیری. بقیه‌ش کار می‌کنه.',
+  'j9.denied.camera.body':
+    'بدون دوربین نمی‌تونی سلفی زنده بگیری یا تماس تصویری داشته باشی. بقیه‌ش کار می‌کنه.',
   'j9.denied.microphone.title': 'میکروفون خاموشه',
   'j9.denied.microphone.body': 'ویس و تماس خاموشن؛ پیام متنی هنوز کار می‌کنه.',
   'j9.denied.notifications.title': 'اعلان‌ها خاموشن',
