@@ -15,7 +15,7 @@ const isMissing = (error: unknown) =>
   error instanceof ApiError && (error.status === 404 || error.code === 'terms_unavailable');
 
 /** The Persian document stands in where there is none in this language. */
-export async function fetchTerms(lang: Lang): Promise<TermsDocument> {
+async function fetchTerms(lang: Lang): Promise<TermsDocument> {
   if (lang === 'fa') return load();
   try {
     return await load({ lang });

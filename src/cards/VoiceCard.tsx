@@ -26,7 +26,7 @@ interface VoiceCardProps {
   testID?: string;
 }
 
-export function VoiceCard({ url, durationSec, active, onInterest, chosen, testID }: VoiceCardProps) {
+function VoiceCard({ url, durationSec, active, onInterest, chosen, testID }: VoiceCardProps) {
   const theme = useTheme();
   const { t, clock } = useI18n();
   const { playing, toggle, pause } = usePlayer(url);

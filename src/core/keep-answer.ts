@@ -31,7 +31,7 @@ export const readInTurn = <Answer>(queryKey: QueryKey, read: () => Promise<Answe
   (turns.get(hashKey(queryKey)) ?? Promise.resolve()).then(read);
 
 /** Puts a record that the service has just answered where every screen reads it. */
-export async function putAnswer(queryKey: QueryKey, answer: unknown): Promise<void> {
+async function putAnswer(queryKey: QueryKey, answer: unknown): Promise<void> {
   const missed = queryClient.isFetching({ queryKey, exact: true }) > 0;
   // A read that left before the write would bring back what was there.
   await queryClient.cancelQueries({ queryKey, exact: true });

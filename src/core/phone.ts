@@ -57,7 +57,7 @@ export type RequestOutcome =
 
 export type VerifyOutcome = StopOutcome | { to: 'expired' } | { to: 'exhausted' } | { to: 'retry' };
 
-export const minutesFrom = (seconds = 600): number => Math.max(1, Math.ceil(seconds / 60));
+const minutesFrom = (seconds = 600): number => Math.max(1, Math.ceil(seconds / 60));
 
 export function gateFor(error: unknown): StopOutcome | null {
   if (!(error instanceof ApiError)) return null;

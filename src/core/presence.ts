@@ -33,7 +33,7 @@ export const msSinceInput = (now = Date.now()): number => (lastInputAt ? now - l
 
 export const lastTouchPoint = (): PagePoint | null => lastPoint;
 
-export function presenceValue(state: { foreground: boolean; sinceInput: number }): string {
+function presenceValue(state: { foreground: boolean; sinceInput: number }): string {
   const input = Math.min(LONGEST, Math.max(0, Math.round(state.sinceInput)));
   return `v=1; fg=${state.foreground ? 1 : 0}; input=${input}`;
 }

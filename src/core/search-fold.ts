@@ -96,7 +96,7 @@ const joins = (before: string, after: string): boolean =>
 
 export const searchFoldMap = (source: string): FoldedText => fold(source, false);
 export const searchFold = (source = ''): string => fold(source, false).text;
-export const searchKeyMap = (source: string): FoldedText => fold(source, true);
+const searchKeyMap = (source: string): FoldedText => fold(source, true);
 export const searchKey = (source = ''): string => fold(source, true).text;
 
 export const searchWords = (query = ''): string[] => searchFold(query).split(' ').filter(Boolean);

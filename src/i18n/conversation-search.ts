@@ -12,7 +12,7 @@ const WORD_BREAK = /[\s.,!?;:\u060c\u061b\u061f\u066b\u066c\u06d4"'«»“”‘
 const inWord = (letter: string | undefined): boolean => Boolean(letter) && !WORD_BREAK.test(letter!);
 
 /** What matches, widened to whole words. */
-export function wordRanges(text: string, query: SearchQuery): SearchRange[] {
+function wordRanges(text: string, query: SearchQuery): SearchRange[] {
   const merged: SearchRange[] = [];
   for (let [start, end] of searchRanges(text, query)) {
     while (inWord(text[start - 1])) start--;

@@ -16,10 +16,10 @@ export function jobLabel(lang: Lang, job: Job | null): string | null {
   return lookUp(lang, `j3.job.short.${job.key}`) ?? lookUp(lang, `j3.job.${job.key}`);
 }
 
-export const relationshipLabel = (lang: Lang, status: string | null) =>
+const relationshipLabel = (lang: Lang, status: string | null) =>
   status ? lookUp(lang, `j3.rel.${status}`) : null;
-export const petLabel = (lang: Lang, pet: string) => lookUp(lang, `j3.pets.${pet}`);
-export const interestLabel = (lang: Lang, sub: string) => lookUp(lang, `j3.int.${sub}`);
+const petLabel = (lang: Lang, pet: string) => lookUp(lang, `j3.pets.${pet}`);
+const interestLabel = (lang: Lang, sub: string) => lookUp(lang, `j3.int.${sub}`);
 export const promptQuestion = (lang: Lang, key: string) => lookUp(lang, `j3.prompts.${key}`);
 export const aboutValue = (lang: Lang, group: string, value: string) =>
   lookUp(lang, `about.${group}.${value}`);

@@ -17,7 +17,7 @@ export interface AnchorOptions {
   resume?: boolean;
 }
 
-export const restoreOwed = (restoredAt: string | null, now = Date.now()): boolean =>
+const restoreOwed = (restoredAt: string | null, now = Date.now()): boolean =>
   restoreOwedFor(restoredAt, accountCache.getString(RESTORE_SHOWN), now);
 
 export function markRestoreShown(restoredAt: string | null): void {

@@ -4,8 +4,8 @@ import type { RegistrationState, RegistrationStep } from '@/core/wire/registrati
 import { QUICK_SIGN_IN } from './boot-state';
 import { HOME } from './route-table';
 
-export const RESTORE_FRESH_MS = 86_400_000;
-export const RELOCK_AFTER_MS = 300_000;
+const RESTORE_FRESH_MS = 86_400_000;
+const RELOCK_AFTER_MS = 300_000;
 
 export type BootDestination = '/language' | typeof QUICK_SIGN_IN | 'anchor' | '/login' | '/welcome';
 

@@ -5,7 +5,7 @@ import { appPathFor, openOnTabStack } from './app-paths';
 import { isRestricted, RESTRICTED, useBootState, type BootState } from './boot-state';
 import { isTabRoot, routeSpec } from './route-table';
 
-export const PENDING_LINK_TTL_MS = 600_000;
+const PENDING_LINK_TTL_MS = 600_000;
 
 export interface PendingLink {
   path: string;
@@ -26,7 +26,7 @@ export const clearPendingLink = (): void => void (pending = null);
 const HELP_PATHS = ['/help', '/help/new', '/help/tickets/new'];
 
 /** Usable while signed out. */
-export function isPublicPath(path: string): boolean {
+function isPublicPath(path: string): boolean {
   const bare = path.split('?', 1)[0];
   return HELP_PATHS.includes(bare) || Boolean(routeSpec(bare)?.arrival);
 }
@@ -65,7 +65,7 @@ export function pendingStep(link: PendingLink | null, app: Situation): PendingSt
 }
 
 /** The path to open now: "" leaves the router where it is, and the link waits for the landing. */
-export function intakeLink(path: string | null, initial: boolean, app: Situation): string {
+function intakeLink(path: string | null, initial: boolean, app: Situation): string {
   if (!path || path === '/') return '/';
   const link = { path, at: app.now };
   if (!initial && pendingStep(link, app).kind === 'open') return path;

@@ -10,14 +10,14 @@ import { isLocked, useBootState } from './boot-state';
 import { needsRelock } from './landing';
 import { CALL_HOLD, resumeHolds, type ResumeHold } from './resume-holds';
 
-export const RESUME_SPLASH_AFTER_MS = 300_000;
+const RESUME_SPLASH_AFTER_MS = 300_000;
 
-export const resumeAfterMs = (): number => devAwayOverrideMs() ?? RESUME_SPLASH_AFTER_MS;
+const resumeAfterMs = (): number => devAwayOverrideMs() ?? RESUME_SPLASH_AFTER_MS;
 
 type Os = 'android' | 'ios';
 
 /** Android says "inactive" for a dialog or a pulled-down shade: the member is still here. */
-export const countsAsAway = (phase: AppPhase, os: Os): boolean =>
+const countsAsAway = (phase: AppPhase, os: Os): boolean =>
   phase === 'background' || (phase === 'inactive' && os === 'ios');
 
 interface ResumeContext {
@@ -39,7 +39,7 @@ interface Absence {
 
 export type ResumeDecision = 'short' | 'showing' | 'booting' | 'call' | 'prompt' | 'play';
 
-export function resumeSplash(input: ResumeContext & Absence): ResumeDecision {
+function resumeSplash(input: ResumeContext & Absence): ResumeDecision {
   if (input.awayAt === null || input.now - input.awayAt < input.afterMs) return 'short';
   if (input.showing) return 'showing';
   if (input.booting) return 'booting';

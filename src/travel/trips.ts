@@ -5,7 +5,7 @@ import { formatDate, TEHRAN_OFFSET_MIN, tehranDate } from '@/i18n/dates';
 /** Lengths offered for a trip, in days. */
 export const TRIP_DAYS = [3, 7, 14, 30] as const;
 export const DEFAULT_TRIP_DAYS = 7;
-export const MAX_TRIP_DAYS = 30;
+const MAX_TRIP_DAYS = 30;
 
 const tehranDay = (time: number) => Math.floor((time + TEHRAN_OFFSET_MIN * 60_000) / 86_400_000);
 

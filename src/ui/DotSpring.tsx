@@ -11,7 +11,7 @@ import Animated, {
 import { DL, E, RM_FADE, useRm } from './motion';
 
 /** Past its size and back to it; for a scale or an opacity. */
-export function withDotIn(to = 1) {
+function withDotIn(to = 1) {
   'worklet';
   const up = Math.round(DL.dotIn.duration * DL.dotIn.peakAt);
   return withSequence(
@@ -20,7 +20,7 @@ export function withDotIn(to = 1) {
   );
 }
 
-export function withDotOut() {
+function withDotOut() {
   'worklet';
   return withTiming(0, { duration: DL.dotIn.out, easing: E.leave });
 }

@@ -79,7 +79,7 @@ const liveRegion = (live: TextProps['aria-live']): TextProps => ({
 });
 
 /** The text as it was written: TalkBack would stumble over the marks added for the drawing. */
-export function androidLabel(children: ReactNode, platform: string): string | undefined {
+function androidLabel(children: ReactNode, platform: string): string | undefined {
   return platform === 'android' && typeof children === 'string' ? children : undefined;
 }
 

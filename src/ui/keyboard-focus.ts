@@ -6,7 +6,7 @@ interface Input {
   isFocused(): boolean;
 }
 
-export function focusStep(now: { focused: boolean; keyboardVisible: boolean }): 'focus' | 'refocus' | 'none' {
+function focusStep(now: { focused: boolean; keyboardVisible: boolean }): 'focus' | 'refocus' | 'none' {
   if (!now.focused) return 'focus';
   return now.keyboardVisible ? 'none' : 'refocus';
 }

@@ -9,7 +9,7 @@ export function emitTabReselect(tab: TabKey): void {
   for (const listener of [...(listeners.get(tab) ?? [])]) listener();
 }
 
-export function onTabReselect(tab: TabKey, listener: () => void): () => void {
+function onTabReselect(tab: TabKey, listener: () => void): () => void {
   const registered = listeners.get(tab) ?? new Set();
   listeners.set(tab, registered.add(listener));
   return () => void registered.delete(listener);

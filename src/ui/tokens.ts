@@ -125,7 +125,7 @@ export const country = {
 } as const;
 
 export const FONT_FAMILY = 'Vazir';
-export const fontMetrics = { unitsPerEm: 2048, ascender: 2200, descender: 1100 } as const;
+const fontMetrics = { unitsPerEm: 2048, ascender: 2200, descender: 1100 } as const;
 
 /** The height the typeface itself gives a line of this size. */
 export function normalLineBox(size: number): number {

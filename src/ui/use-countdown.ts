@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-export const secondsUntil = (at: number): number => Math.max(0, Math.ceil((at - Date.now()) / 1000));
+const secondsUntil = (at: number): number => Math.max(0, Math.ceil((at - Date.now()) / 1000));
 
 function eachSecond(tick: () => void): () => void {
   const timer = setInterval(tick, 1000);

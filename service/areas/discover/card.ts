@@ -17,7 +17,7 @@ const shown = <T>(visible: boolean, value: T | null): T | null =>
   visible && value !== 'undisclosed' ? value : null;
 
 /** The facts that the member lets others see. The weight is never among them. */
-export function publicAbout(member: Member): PublicAbout | null {
+function publicAbout(member: Member): PublicAbout | null {
   const { about } = toldBy(member);
   if (!about) return null;
   const religion = shown(about.religionVisible, about.religion);

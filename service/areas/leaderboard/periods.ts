@@ -50,7 +50,7 @@ const isFinal = ({ last }: Period, now: number): boolean => last <= lastLockedDa
  * What there is to page through, the oldest first. A period comes up once a day of it has locked in: until then
  * there is nothing in it, and the result of the one before stays in front.
  */
-export function periodsOf(kind: PeriodKind, now: number): Period[] {
+function periodsOf(kind: PeriodKind, now: number): Period[] {
   const day = lastLockedDay(now);
   const periods: Period[] = [];
   for (

@@ -86,7 +86,7 @@ function tipsFor(service: Service, me: Member): { key: string; done: boolean }[]
 }
 
 /** Someone of the town who could come up in the member's deck likes them, without a word. */
-export function glanceAt(service: Service, member: Member): void {
+function glanceAt(service: Service, member: Member): void {
   const strangers = laterPlaymates(service, member, FACES).filter(
     (person) => personOf(person) && !likes(person, member) && canSee(service, person, member),
   );

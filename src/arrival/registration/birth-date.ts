@@ -18,7 +18,7 @@ export interface BirthDate {
 
 export type BirthDatePick = { [part in keyof BirthDate]: number | null };
 
-export const EMPTY: BirthDatePick = { year: null, month: null, day: null };
+const EMPTY: BirthDatePick = { year: null, month: null, day: null };
 
 const EARLIEST: Record<Lang, number> = { fa: 1300, en: 1921 };
 const ADULT = 18;

@@ -14,12 +14,12 @@ const BAD_CODE = ['INVALID_CODE', 'SELF_REFERRAL', 'ALREADY_APPLIED', 'CODE_NOT_
 /** A 404 says nothing about the code or the member. */
 const isVerdict = (error: unknown): error is ApiError => isRefusal(error) && error.status !== 404;
 
-export function checkOfAnswer({ valid, reason }: ReferralValidation): ReferralCheck {
+function checkOfAnswer({ valid, reason }: ReferralValidation): ReferralCheck {
   if (valid) return 'valid';
   return reason === 'SERVICE_UNAVAILABLE' ? 'unavailable' : 'invalid';
 }
 
-export const checkOfFailure = (error: unknown): ReferralCheck =>
+const checkOfFailure = (error: unknown): ReferralCheck =>
   isVerdict(error) && BAD_CODE.includes(error.code.toUpperCase()) ? 'invalid' : 'unavailable';
 
 /** Never fails: a code that can't be checked now is applied later. */

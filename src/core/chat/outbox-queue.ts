@@ -59,7 +59,7 @@ interface SendError {
 
 export type Outbox = ReturnType<typeof createOutbox>;
 
-export function retryDelay(tries: number, retryAfterSec: unknown): number {
+function retryDelay(tries: number, retryAfterSec: unknown): number {
   const own = RETRY_DELAYS_MS[Math.max(0, tries - 1)] ?? RETRY_EVERY_MS;
   return typeof retryAfterSec === 'number' ? Math.max(own, retryAfterSec * 1000) : own;
 }

@@ -44,7 +44,7 @@ export const discoverApi = {
   openSpot: (spotId: number) => http.post<SpotOpen>(`/spots/${spotId}/open`, {}),
 };
 
-export const personQuery = (id: string | null) =>
+const personQuery = (id: string | null) =>
   queryOptions({
     queryKey: keys.discover.person(id ?? ''),
     queryFn: id ? () => discoverApi.profile(id) : skipToken,

@@ -22,7 +22,7 @@ export const scrubText = (text: string): string =>
     .replace(/\+?[\d\u06f0-\u06f9\u0660-\u0669](?:[\s-]?[\d\u06f0-\u06f9\u0660-\u0669]){4,}/g, '#');
 
 /** The stack without the message that engines put on top: it may hold anything. */
-export function stackFrames(stack: string | undefined, message: string): string | null {
+function stackFrames(stack: string | undefined, message: string): string | null {
   const lines = withoutMessage(stack ?? '', message).split('\n');
   const first = lines.findIndex((line) => /^\s*at\s|^[^\s@]*@/.test(line));
   return first < 0 ? null : lines.slice(first).join('\n').slice(0, STACK_LENGTH);

@@ -22,7 +22,7 @@ export function useOverlayTapCapture(kind: OverlayKind, name?: string) {
 }
 
 /** Nobody signed in needs no consent; a member's own setting decides for them. */
-export const tapsAllowed = (status: 'unknown' | 'signedIn' | 'signedOut', setting?: boolean): boolean =>
+const tapsAllowed = (status: 'unknown' | 'signedIn' | 'signedOut', setting?: boolean): boolean =>
   status === 'signedOut' || setting === true;
 
 function allowTaps(allowed: boolean): void {

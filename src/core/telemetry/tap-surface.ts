@@ -41,7 +41,7 @@ function pointOf({ nativeEvent }: PressEvent): TouchPoint {
   return { x: pageX, y: pageY, t: Date.now() };
 }
 
-export function isTap(start: TouchPoint, end: TouchPoint): boolean {
+function isTap(start: TouchPoint, end: TouchPoint): boolean {
   const lasted = end.t - start.t;
   return lasted >= 0 && lasted < TAP_MAX_MS && Math.hypot(end.x - start.x, end.y - start.y) <= TAP_SLOP;
 }

@@ -1,6 +1,6 @@
 import { D } from '@/ui/motion';
 
-export const LIKE_EXIT_MS = D.story;
+const LIKE_EXIT_MS = D.story;
 
 /** How a card comes and goes: over what distance, in what time. */
 export const MOTIONS = {

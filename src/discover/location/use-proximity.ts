@@ -16,7 +16,7 @@ import { useLocationSharing } from './location-sharing';
 export type FeedBanner = 'travel' | 'moved' | 'off' | 'stale';
 
 /** What the feed has to say about the place it is sorted by. */
-export function feedBanner(
+function feedBanner(
   source: DeckBasis['source'] | undefined,
   moved: boolean,
   stale = false,

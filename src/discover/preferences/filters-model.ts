@@ -2,7 +2,7 @@ import { defaultSee, GENDERS, type DatingGoal, type Gender } from '@/core/wire/c
 import type { Deck, Filters, FiltersInput } from '@/core/wire/discover';
 import { seedSee } from '@/profile-setup/lists';
 
-export const DEFAULT_AGE = { min: 24, max: 34 } as const;
+const DEFAULT_AGE = { min: 24, max: 34 } as const;
 export const AGE_BOUNDS = { min: 18, max: 99 } as const;
 export const OFFERED_GOALS = ['serious', 'friendship', 'unsure'] as const;
 

@@ -40,7 +40,7 @@ export function circleRing(centre: LatLng, metres: number, segments = 96): Posit
 }
 
 /** The member's area, the rings around it, and a label at the top of each. */
-export function liveRings(centre: LatLng | null): {
+function liveRings(centre: LatLng | null): {
   features: Feature[];
   pills: (LatLng & { band: RingBand })[];
 } {

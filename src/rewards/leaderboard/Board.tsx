@@ -55,7 +55,7 @@ function TieNote({ places }: { places: number[] }) {
   );
 }
 
-export function EmptyPeriod({ kind }: { kind: PeriodKind }) {
+function EmptyPeriod({ kind }: { kind: PeriodKind }) {
   const { t } = useI18n();
   return (
     <View style={styles.empty} testID="board-empty">

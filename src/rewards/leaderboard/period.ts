@@ -9,7 +9,7 @@ import {
 } from '@/i18n/dates';
 
 /** The Jalali months in Latin letters. */
-export const JALALI_MONTHS_EN = [
+const JALALI_MONTHS_EN = [
   'Farvardin',
   'Ordibehesht',
   'Khordad',

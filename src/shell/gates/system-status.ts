@@ -24,7 +24,7 @@ function gateOf(status: SystemStatus): SystemGate | null {
 }
 
 /** Asks the service and lets the gate follow; once it is lifted, every screen loads again. */
-export async function fetchSystemStatus(): Promise<SystemStatus> {
+async function fetchSystemStatus(): Promise<SystemStatus> {
   const status = await http.get<SystemStatus>('/system/status', { auth: false });
   const { gate, setGate } = useSystem.getState();
   const next = status ? gateOf(status) : gate;

@@ -15,7 +15,7 @@ export const fixClock = { last: 0 };
 onMemberLeft(() => void (fixClock.last = 0));
 
 /** Rough enough to say which city it is. */
-export const approximateFix = (): Promise<LocationFix | null> =>
+const approximateFix = (): Promise<LocationFix | null> =>
   deviceFix({ maxAge: REFRESH_MS, timeoutMs: 10_000, fallbackAccuracyM: 3_000 });
 
 const myLocation = (staleTime: number) => queryClient.fetchQuery({ ...myLocationQuery, staleTime });
@@ -26,7 +26,7 @@ let dropping: Promise<boolean> | null = null;
  * Once the member has taken the permission away, the city the phone found last becomes their own choice.
  * True when that happened: whatever is sorted by place has to be loaded again.
  */
-export const dropRevokedFix = (): Promise<boolean> =>
+const dropRevokedFix = (): Promise<boolean> =>
   (dropping ??= runDrop()
     .catch(() => false)
     .finally(() => {

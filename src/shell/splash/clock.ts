@@ -4,7 +4,7 @@ export const FULL_SPLASH_MS = TURN_MS + WINK_MS;
 export const REDUCED_HOLD_MS = 900;
 
 /** How long the splash plays before it may go. */
-export function splashDoneAt(on: { reducedMotion: boolean; screenReader: boolean }): number {
+function splashDoneAt(on: { reducedMotion: boolean; screenReader: boolean }): number {
   if (on.reducedMotion) return REDUCED_HOLD_MS;
   return on.screenReader ? TURN_MS : FULL_SPLASH_MS;
 }

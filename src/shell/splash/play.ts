@@ -169,4 +169,4 @@ export function lean(from: Tilt, to: Tilt): { x: number; y: number; pose: number
   return { x, y, pose: Math.min(1, 2 * Math.hypot(x, y)) };
 }
 
-export const isShake = ({ x, y, z }: Acceleration): boolean => Math.hypot(x, y, z) >= SHAKE_G;
+const isShake = ({ x, y, z }: Acceleration): boolean => Math.hypot(x, y, z) >= SHAKE_G;

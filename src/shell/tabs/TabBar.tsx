@@ -67,7 +67,7 @@ interface TabCellProps {
   onPress: () => void;
 }
 
-export function TabCell({ item, on, pulse, onPress }: TabCellProps) {
+function TabCell({ item, on, pulse, onPress }: TabCellProps) {
   const { c } = useTheme();
   const rm = useRm();
   const scale = useSharedValue(1);

@@ -29,13 +29,13 @@ const PHOTOS: Record<number, number> = {
 };
 
 /** Diameter of the photo in a box of this size. */
-export function photoFor(box: number): number {
+function photoFor(box: number): number {
   const gap = Math.min(8, Math.max(5, Math.round(box * 0.06)));
   return PHOTOS[box] ?? box - 2 * gap;
 }
 
 /** Width of the ring round a box of this size. */
-export function strokeFor(box: number): number {
+function strokeFor(box: number): number {
   return Math.max(1.6, Math.round(box * 0.032 * 10) / 10);
 }
 

@@ -191,7 +191,7 @@ export function TypingDots({ color, size = 7, gap = 5 }: TypingDotsProps) {
   );
 }
 
-export function WaveDot({ phase, size, color }: { phase: number; size: number; color: string }) {
+function WaveDot({ phase, size, color }: { phase: number; size: number; color: string }) {
   const rm = useRm();
   return (
     <Animated.View

@@ -1,5 +1,5 @@
 /** An open ring from the lower left over the top to the lower right; degrees turn clockwise on screen. */
-export const GAUGE = { cx: 12, cy: 11.343, r: 9, start: 141.05, sweep: 257.9 } as const;
+const GAUGE = { cx: 12, cy: 11.343, r: 9, start: 141.05, sweep: 257.9 } as const;
 
 /** The point of the ring at a fraction of its length. */
 export function gaugePoint(fraction: number): { x: number; y: number } {

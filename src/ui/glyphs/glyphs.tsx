@@ -57,7 +57,7 @@ interface DgSvgProps {
   value?: number;
 }
 
-export function DgSvg({ name, size, tint, knock, accent, active, value }: DgSvgProps) {
+function DgSvg({ name, size, tint, knock, accent, active, value }: DgSvgProps) {
   const colors: Colors = { c: tint, k: knock, a: accent, n: 'none' };
   const drawing =
     value === undefined
@@ -91,7 +91,7 @@ interface GlyphProps {
   label?: string;
 }
 
-export function Glyph({
+function Glyph({
   name,
   value,
   size = 24,

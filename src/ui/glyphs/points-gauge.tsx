@@ -23,7 +23,7 @@ interface PointsGaugeProps {
   progress: number;
 }
 
-export function PointsGauge({ size, ink, dot, hollow, progress }: PointsGaugeProps) {
+function PointsGauge({ size, ink, dot, hollow, progress }: PointsGaugeProps) {
   const rm = useRm();
   const target = Math.min(1, Math.max(0, progress));
   const fraction = useTiming(target, { duration: rm ? 0 : D.exitShort, easing: E.turn });

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { isBlankQuery, searchFold } from '@/core/search-fold';
 import { accountCache, readJSON, writeJSON } from '@/core/storage';
 
-export const RECENTS_MAX = 8;
+const RECENTS_MAX = 8;
 const MAX_LENGTH = 100;
 
 /** Never ends in half a character: such a text can't be sent. */

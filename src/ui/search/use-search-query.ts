@@ -6,12 +6,12 @@ import { NetworkError } from '@/core/errors';
 import { initialSearch, searchReducer, type SearchAction, type SearchState } from './search-reducer';
 
 /** Wait after the last keystroke before a search is sent. */
-export const SEARCH_DEBOUNCE_MS = 300;
+const SEARCH_DEBOUNCE_MS = 300;
 
 /** Hands the signal to its request, so that a search nobody waits for ends. */
 export type SearchRunner<Result> = (query: string, signal: AbortSignal) => Promise<readonly Result[]>;
 
-export const isOffline = (error: unknown): boolean =>
+const isOffline = (error: unknown): boolean =>
   (error instanceof NetworkError && error.kind === 'offline') || !onlineManager.isOnline();
 
 interface Setup<Result> {

@@ -17,7 +17,7 @@ import { useTiming } from '@/ui/use-timing';
 
 import { FaceFacts } from './FaceFacts';
 
-export const HOLD_MS = 350;
+const HOLD_MS = 350;
 /** A finger that rests moves less. */
 const STEADY = 10;
 

@@ -149,7 +149,7 @@ interface ParticleProps {
 }
 
 /** A spark: it flares up, flies out and fades. */
-export function Particle({ x, y, dx, dy, color }: ParticleProps) {
+function Particle({ x, y, dx, dy, color }: ParticleProps) {
   const progress = useSharedValue(0);
   useEffect(() => {
     progress.set(withDelay(1_000, withTiming(1, { duration: 600, easing: E.cssEaseOut })));
