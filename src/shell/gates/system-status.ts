@@ -27,7 +27,7 @@ function gateOf(status: SystemStatus): SystemGate | null {
 async function fetchSystemStatus(): Promise<SystemStatus> {
   const status = await http.get<SystemStatus>('/system/status', { auth: false });
   const { gate, setGate } = useSystem.getState();
-  const next = status ? gateOf(status) : gate;
+  const next = gateOf(status);
   if (next || gate) setGate(next);
   if (gate && !next) {
     lifts.inRow++;
@@ -35,7 +35,7 @@ async function fetchSystemStatus(): Promise<SystemStatus> {
     // All but this very read, which would start over.
     void queryClient.invalidateQueries({ predicate: ({ queryKey }) => queryKey !== keys.system.status });
   }
-  return status ?? { updateRequired: false };
+  return status;
 }
 
 const statusQuery = queryOptions({
