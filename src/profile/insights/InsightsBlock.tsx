@@ -2,9 +2,11 @@ import { router, useIsFocused } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { RoundPhoto } from '@/ui/Photo';
+import { DG } from '@/ui/glyphs/glyphs';
+import { Icon } from '@/ui/Icon';
 import { PressableScale } from '@/ui/PressableScale';
 import { CardRow } from '@/ui/rows/CardRow';
+import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { outOfReach } from '../out-of-reach';
@@ -18,6 +20,7 @@ const openInsights = () => router.push('/profile/insights');
 /** The last thirty days, on the profile tab. */
 export function InsightsBlock() {
   const { t } = useI18n();
+  const { c } = useTheme();
   // The tab stays mounted: old numbers are read again when it comes to the front.
   const counts = useInsights(useIsFocused());
   return (
@@ -37,7 +40,11 @@ export function InsightsBlock() {
       </PressableScale>
       {!!counts.data?.interestedInYou30d && (
         <CardRow
-          lead={<RoundPhoto uri={null} size={40} />}
+          lead={
+            <View style={[styles.lead, { backgroundColor: c.well }]}>
+              <Icon as={DG.interest} size={20} color="fg2" />
+            </View>
+          }
           title={t('j7.u.insights.seeWho')}
           minHeight={64}
           onPress={openInsights}
@@ -52,4 +59,5 @@ const styles = StyleSheet.create({
   block: { gap: 8 },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: 36 },
   title: { flex: 1 },
+  lead: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
 });
