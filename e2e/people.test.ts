@@ -51,14 +51,11 @@ test('from who is interested to a wait, a profile, its photos, a match and hello
   const viewer = page.getByTestId('viewer');
   await expect(viewer).toContainText('Pinch to zoom');
   // A screen that has just come takes no touch yet.
-  await expect(async () => {
-    await pinch(page, 30, 360);
-    await expect.poll(() => zoomOf(page), { timeout: 1_000 }).toBe(3);
-  }).toPass();
-  await expect(async () => {
-    await page.touchscreen.tap(300, 420);
-    await expect(viewer.getByRole('img', { name: /^Photo 2 of/ })).toBeVisible({ timeout: 2_000 });
-  }).toPass();
+  await page.getByTestId('viewer-photo').tap({ trial: true });
+  await pinch(page, 30, 360);
+  await expect.poll(() => zoomOf(page)).toBe(3);
+  await page.touchscreen.tap(300, 420);
+  await expect(viewer.getByRole('img', { name: /^Photo 2 of/ })).toBeVisible();
   await expect.poll(() => zoomOf(page)).toBe(1);
   await page.getByTestId('viewer-close').click();
   await expect(page.getByTestId('person-voice-play')).toHaveAccessibleName('Play');
@@ -74,6 +71,27 @@ test('from who is interested to a wait, a profile, its photos, a match and hello
 
   await page.goBack();
   await expect(rows).toHaveText([/Setareh/]);
+});
+
+test('a pinch that comes before its screen has come to rest zooms nothing', async ({
+  page,
+  account,
+  phone,
+}) => {
+  await phone({ lang: 'en', account: await account(MAN) });
+  await page.clock.install();
+  await page.goto('/person/niloufar');
+  await expect(page.getByTestId('person-photos')).toBeVisible();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await page.getByTestId('person-photos').click();
+  await expect(page.getByTestId('viewer')).toBeAttached();
+  await page.clock.runFor(100);
+  await pinch(page, 30, 360);
+  await page.clock.resume();
+  await page.getByTestId('viewer-photo').tap({ trial: true });
+  expect(await zoomOf(page)).toBe(1);
+  // Nor the browser's page, in which every later touch would miss.
+  expect(await page.evaluate(() => visualViewport?.scale)).toBe(1);
 });
 
 test('my glances are only to look at; a failed list and a person who has gone say so', async ({

@@ -1,9 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
 import { D } from './motion';
 
 const useResting = create(() => false);
+
+/** A browser would zoom the page by a pinch that begins here, and every later tap would miss. */
+const KEEPS_TOUCH = Platform.OS === 'web' ? ({ touchAction: 'none' } as object) : null;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -18,6 +21,6 @@ export function restTouches(): void {
 export function TouchRest() {
   const resting = useResting();
   return resting ? (
-    <View aria-hidden onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+    <View aria-hidden onStartShouldSetResponder={() => true} style={[StyleSheet.absoluteFill, KEEPS_TOUCH]} />
   ) : null;
 }

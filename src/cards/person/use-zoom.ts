@@ -55,5 +55,7 @@ export function useZoom(onTap: (x: number) => void) {
   const style = useAnimatedStyle(() => ({
     transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }],
   }));
-  return { gesture: Gesture.Simultaneous(pinch, pan, Gesture.Exclusive(doubleTap, tap)), style };
+  // Android takes a quick, even pinch for a tap as well, unless the pinch calls it off.
+  const pinchOrTap = Gesture.Race(pinch, Gesture.Exclusive(doubleTap, tap));
+  return { gesture: Gesture.Simultaneous(pan, pinchOrTap), style };
 }
