@@ -2,7 +2,9 @@
 import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 
-import { root } from '../prepare.mjs';
+import { installPackages, root } from '../prepare.mjs';
+
+installPackages();
 
 const BUNDLE = `${root}dist/phone/app.js`;
 const JOURNEYS = 'tools/phone/journeys';
