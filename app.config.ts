@@ -31,7 +31,6 @@ const config: ExpoConfig = {
     // All of them, also those that a library brings: `npm test` fails on one that isn't named here.
     permissions: [
       'INTERNET',
-
       'ACCESS_NETWORK_STATE',
       'ACCESS_WIFI_STATE',
       'CAMERA',
