@@ -10,7 +10,7 @@ import { feedback } from '@/ui/feedback';
 import { SearchField } from '@/ui/fields/SearchField';
 import { SMALL_BATCHES } from '@/ui/lists/batches';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
-import { browserPress } from '@/ui/PressableScale';
+import { pressAtOnce } from '@/ui/PressableScale';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
 import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -186,7 +186,7 @@ function CountryRow({
   return (
     // Lit, not shrunk, while pressed: an animation for each of these rows makes the list late.
     <Pressable
-      {...browserPress}
+      {...pressAtOnce}
       accessibilityRole="radio"
       accessibilityLabel={name}
       aria-checked={marked}

@@ -22,6 +22,8 @@ export interface PressableScaleProps extends Omit<PressableProps, 'style' | 'chi
   scale?: number;
   style?: StyleProp<ViewStyle>;
   hitSlop?: number | Insets;
+  /** How long a finger rests before the press shows: in a list it may be about to scroll. */
+  pressDelay?: number;
   children?: ReactNode;
   ref?: Ref<View>;
 }
@@ -42,6 +44,7 @@ export function PressableScale({
   onPressOut,
   disabled,
   hitSlop = 0,
+  pressDelay = 0,
   accessibilityState,
   children,
   ref,
@@ -59,7 +62,7 @@ export function PressableScale({
       accessibilityRole="button"
       {...ariaState(accessibilityState ?? { disabled: !!disabled })}
       {...rest}
-      {...browserPress}
+      {...showPressAfter(pressDelay)}
       ref={own}
       disabled={disabled}
       hitSlop={hitSlop}
@@ -86,8 +89,10 @@ export function PressableScale({
   );
 }
 
-/** The browser waits 50 ms before it shows a press. */
-export const browserPress = Platform.OS === 'web' ? { delayPressIn: 0 } : null;
+/** Unless told, the browser waits 50 ms before it shows a press, and the phone doesn't. */
+const showPressAfter = (ms: number) =>
+  Platform.OS === 'web' ? { delayPressIn: ms } : { unstable_pressDelay: ms };
+export const pressAtOnce = showPressAfter(0);
 
 /** The browser knows no accessibilityState; both platforms know these. */
 function ariaState(state: AccessibilityState) {

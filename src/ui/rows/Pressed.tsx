@@ -67,6 +67,7 @@ export function Pressed({
       accessibilityLabel={label}
       accessibilityState={{ checked, expanded }}
       onPress={onPress}
+      pressDelay={100}
       testID={testID}
       style={layout}
     >

@@ -6,7 +6,7 @@ import { useI18n } from '@/i18n/use-i18n';
 
 import { feedback } from '../feedback';
 import { DL, E, useRm } from '../motion';
-import { browserPress } from '../PressableScale';
+import { pressAtOnce } from '../PressableScale';
 import { knobShadow, size, useTheme } from '../theme';
 import { useTiming } from '../use-timing';
 
@@ -48,7 +48,7 @@ export function Switch({ value, onValueChange, label, disabled = false, testID, 
 
   return (
     <Pressable
-      {...browserPress}
+      {...pressAtOnce}
       accessibilityRole="switch"
       accessibilityLabel={label}
       aria-checked={value}
