@@ -1,5 +1,6 @@
 import type { TabKey } from '@/ui/tab-reselect';
 
+/** A stage fills the screen, a pushed screen has a header with a way back, a modal lies over what the member was doing. */
 export type RouteKind = 'stage' | 'pushed' | 'modal' | 'tab';
 
 export interface RouteSpec {
