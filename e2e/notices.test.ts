@@ -188,6 +188,5 @@ test('the settings lead from a phone that blocks notifications to a switch that 
   await expect.poll(() => read(service, me, '/settings/notifications')).toMatchObject({ birthday: false });
   for (const kind of ['birthday', 'focus_reset'])
     await service.control('/notices', { memberId: me.memberId, kind });
-  // No tabs stand under this screen, so the system shows it.
-  await expect.poll(() => shade(page)).toMatchObject([{ data: { kind: 'focus_reset' } }]);
+  await expect(page.getByTestId('notice-banner')).toContainText('Choose this week’s focus.');
 });

@@ -18,7 +18,7 @@ export interface Opening {
 export type DestinationState = 'loading' | 'ready' | 'failed';
 
 interface ArrivalState {
-  /** The screen on show, while the tabs stand. */
+  /** The screen on show, while a member is in the app. */
   route: ShownRoute | null;
   opening: Opening | null;
   /** What screens that load their content say of it, by path. */

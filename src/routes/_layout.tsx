@@ -1,10 +1,12 @@
 import { useChatServices } from '@/chat/use-chat-services';
 import { useGameRequests } from '@/games/chat/game-requests';
+import { NoticeHost } from '@/notifications/live/NoticeHost';
 import { usePush } from '@/notifications/push/engine';
 import { usePointsPresence } from '@/rewards/points-presence';
 import { usePointsRecords } from '@/rewards/run';
 import { useReportDelivery } from '@/safety/report/use-report-delivery';
 import { RootLayout } from '@/shell/RootLayout';
+import { useTripEnd } from '@/travel/use-trip-end';
 
 export { CrashBoundary as ErrorBoundary } from '@/shell/CrashBoundary';
 
@@ -15,7 +17,8 @@ function FeatureServices() {
   useChatServices();
   useGameRequests();
   useReportDelivery();
-  return null;
+  useTripEnd();
+  return <NoticeHost />;
 }
 
 export default function Root() {

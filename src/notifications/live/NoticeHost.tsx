@@ -1,15 +1,28 @@
 import { useGlobalSearchParams, usePathname } from 'expo-router';
 import { useEffect } from 'react';
 
+import { useSignedIn } from '@/core/session';
 import { onAppPhase } from '@/platform/lifecycle';
+import { isRestricted, useBootState } from '@/shell/boot-state';
+import { isInside } from '@/shell/links';
+import { isTabRoot } from '@/shell/route-table';
 
 import { useArrival } from '../arrival';
 import { refreshNotices } from '../notifications-api';
 import { useLiveBanner } from './use-live-banner';
 import { useResolveOnArrival } from './use-resolve-on-arrival';
 
-/** Stands beside the tabs and goes on working under the screens that lie over them. */
+/** Works for a member in the app, whatever screen they came by: not on the way in, nor while they are restricted. */
 export function NoticeHost() {
+  const inside = isInside(usePathname());
+  // Help and the terms are open to everybody, also above the tabs.
+  const here = useBootState(
+    (boot) => !boot.booting && !isRestricted(boot) && (inside || isTabRoot(boot.landed)),
+  );
+  return useSignedIn() && here ? <Watch /> : null;
+}
+
+function Watch() {
   const pathname = usePathname();
   const params = useGlobalSearchParams();
   useLiveBanner({ pathname, params });
