@@ -9,7 +9,9 @@ import { inTurn } from '@/core/keep-answer';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { track } from '@/core/telemetry/analytics';
+import { parseIsoDate } from '@/i18n/dates';
 import { useI18n } from '@/i18n/use-i18n';
+import { useMe } from '@/shell/me';
 import { sheetClosed } from '@/shell/tabs/open-sheets';
 import { useOwnBack } from '@/shell/use-hardware-back';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
@@ -23,6 +25,7 @@ import { Txt } from '@/ui/Txt';
 
 import { CornerClose } from '../solo/chrome';
 import { CakeArt } from './CakeArt';
+import { isBirthday } from './is-birthday';
 
 /** The flame lights up with the sound. */
 const CUE_MS = 420;
@@ -36,11 +39,15 @@ async function markSeen(): Promise<void> {
 
 /** The greeting on the member's birthday. */
 export function Birthday() {
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const rm = useRm();
   const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
-  const name = useBirthday().data?.firstName?.trim();
+  const state = useBirthday().data;
+  const name = state?.firstName?.trim();
+  const born = useMe().data?.profile?.birth_date;
+  // Its notice leads here on later days too.
+  const today = state?.greeting || (!!born && isBirthday(parseIsoDate(born), lang));
   const leave = useLeave();
 
   useEffect(() => {
@@ -82,11 +89,13 @@ export function Birthday() {
             <WeightSettle size={26} lh={41} align="center" accessibilityRole="header" delay={700}>
               {name ? t('j8.birthday.title', { name }) : t('j8.birthday.titleNoName')}
             </WeightSettle>
-            <Animated.View entering={fadeIn(rm, { duration: D.exitShort, delay: 900 })}>
-              <Txt size={14.5} lh={24} color="fg2" align="center">
-                {t('j8.birthday.sub')}
-              </Txt>
-            </Animated.View>
+            {today && (
+              <Animated.View entering={fadeIn(rm, { duration: D.exitShort, delay: 900 })}>
+                <Txt size={14.5} lh={24} color="fg2" align="center">
+                  {t('j8.birthday.sub')}
+                </Txt>
+              </Animated.View>
+            )}
             <Button
               kind="ink"
               size={52}
