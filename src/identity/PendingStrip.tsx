@@ -44,4 +44,4 @@ export function PendingStrip({ compact = false, inset = true, status: given }: P
   );
 }
 
-const styles = StyleSheet.create({ inset: { paddingHorizontal: 18, paddingTop: 12 } });
+const styles = StyleSheet.create({ inset: { paddingHorizontal: 18, paddingTop: 12, paddingBottom: 8 } });

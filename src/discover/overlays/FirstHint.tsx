@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useI18n } from '@/i18n/use-i18n';
 import { Icon } from '@/ui/Icon';
 import { D, fadeOut, rise, useRm } from '@/ui/motion';
-import { floatingShadow, useTheme } from '@/ui/theme';
+import { floatingShadow, typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { TextButton } from './TextButton';
@@ -33,7 +33,7 @@ export function FirstHint({ variant, under, bottom, onDismiss }: FirstHintProps)
       exiting={fadeOut(rm)}
       // As a style a browser would not know it.
       pointerEvents="box-none"
-      style={[styles.place, under === null ? free : { top: 0, height: under - 6 }]}
+      style={[styles.place, under === null ? free : { top: 0, height: under - 8 }]}
     >
       <View
         accessibilityRole={note ? 'text' : 'alert'}
@@ -43,11 +43,18 @@ export function FirstHint({ variant, under, bottom, onDismiss }: FirstHintProps)
           floatingShadow,
           { backgroundColor: dark ? c.raised : c.inverse },
           note ? styles.note : styles.toast,
+          under !== null && styles.onBanner,
           note && dark && { borderWidth: 1, borderColor: c.edge },
         ]}
       >
         {note && <Icon as={ArrowUpIcon} size={20} color="onInverse" />}
-        <Txt size={14} lh={note ? 24 : 22} color="onInverse" style={styles.text}>
+        <Txt
+          size={14}
+          lh={note ? 24 : 22}
+          color="onInverse"
+          maxFontSizeMultiplier={typeRules.tightScale}
+          style={styles.text}
+        >
           {t('j4.hint.scroll')}
         </Txt>
         <TextButton label={t('j4.hint.gotIt')} onPress={onDismiss} testID="hint-got-it" />
@@ -67,5 +74,7 @@ const styles = StyleSheet.create({
   },
   note: { marginHorizontal: 24, borderRadius: 18 },
   toast: { marginHorizontal: 16, borderRadius: 16 },
+  // Covers the lowest banner whole, also one of two lines.
+  onBanner: { marginHorizontal: 18, borderRadius: 14, minHeight: 66, paddingVertical: 5 },
   text: { flex: 1 },
 });
