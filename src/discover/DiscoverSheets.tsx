@@ -33,7 +33,9 @@ export function DiscoverSheets({ preferences, onPreferences, proximity }: Discov
 
   function see() {
     closeGlance();
-    if (glance?.kind === 'named') router.push({ pathname: '/person/[id]', params: { id: glance.id } });
+    // Who a nameless glance came from is for the member to guess.
+    if (glance?.kind !== 'named') router.push('/games/glance');
+    else router.push({ pathname: '/person/[id]', params: { id: glance.id } });
   }
 
   return (
