@@ -31,7 +31,9 @@ export function ThreadHeader() {
       <PressableScale
         testID="j5-peer"
         accessibilityLabel={peer?.verified ? `${name}، ${t('common.verified')}` : name}
-        onPress={() => peer && router.push({ pathname: '/person/[id]', params: { id: peer.id } })}
+        onPress={() =>
+          peer && router.push({ pathname: '/person/[id]', params: { id: peer.id, readonly: '1' } })
+        }
         style={styles.peer}
       >
         <GlanceAvatar box={48} source={peer?.photoUrl} />
