@@ -43,6 +43,7 @@ function Photos({ saved }: { saved: Photo[] }) {
     () => async () => (await registrationApi.photos()).registration.step,
   );
 
+  const isFirst = items[0]?.id === chosen;
   const act = async (action: PhotoAction) => {
     const photo = items.find(({ id }) => id === chosen);
     setChosen(null);
@@ -82,7 +83,9 @@ function Photos({ saved }: { saved: Photo[] }) {
       )}
       <PhotoMenu
         open={chosen !== null}
-        isFirst={items[0]?.id === chosen}
+        isFirst={isFirst}
+        // A photo moves to the first place here, wherever it stands.
+        canMove={!isFirst}
         onClose={() => setChosen(null)}
         onAction={(action) => void act(action)}
       />

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
@@ -13,18 +14,24 @@ interface PhotoMenuProps {
   open: boolean;
   /** Of the first photo, which can't be made first. */
   isFirst: boolean;
+  /** False where "Move" would change nothing. */
+  canMove?: boolean;
   onClose: () => void;
   onAction: (action: PhotoAction) => void;
 }
 
-export function PhotoMenu({ open, isFirst, onClose, onAction }: PhotoMenuProps) {
+export function PhotoMenu({ open, isFirst, canMove = true, onClose, onAction }: PhotoMenuProps) {
   const { c } = useTheme();
   const { t } = useI18n();
+  // The rows stay while the menu closes, when no photo is chosen any more.
+  const [photo, setPhoto] = useState({ isFirst, canMove });
+  if (open && (photo.isFirst !== isFirst || photo.canMove !== canMove)) setPhoto({ isFirst, canMove });
+  const offered = { first: !photo.isFirst, move: photo.canMove, view: true, delete: true };
   return (
     <Sheet open={open} onClose={onClose} label={t('j3.photos.options')} ground="overlay" testID="photo-menu">
       <SheetTop />
       <View>
-        {ACTIONS.filter((action) => !(isFirst && action === 'first')).map((action) => (
+        {ACTIONS.filter((action) => offered[action]).map((action) => (
           <Pressable
             key={action}
             accessibilityRole="button"
