@@ -12,7 +12,6 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { riseItem, useRm } from '@/ui/motion';
 import { J7Screen } from '@/ui/page-scaffolds';
 import { EmptyState } from '@/ui/states/EmptyState';
-import { Txt } from '@/ui/Txt';
 import { useNow } from '@/ui/use-now';
 
 import { useReceipt } from './receipts';
@@ -69,13 +68,7 @@ function TicketList({ tickets, freshId }: { tickets: SupportTicket[]; freshId: s
   const { t } = useI18n();
   const rm = useRm();
   const now = useNow();
-  if (!tickets.length) {
-    return (
-      <Txt v="hint" color="fg3">
-        {t('j7.u.tickets.empty')}
-      </Txt>
-    );
-  }
+  if (!tickets.length) return <EmptyState message={t('j7.u.tickets.empty')} />;
   return (
     <View>
       {newestFirst(tickets).map((ticket, index) => (

@@ -5,6 +5,9 @@ import { usePrefs } from '@/core/prefs';
 import { useQuickSignInOn } from '@/core/quick-sign-in';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
+import { usePrivacy } from '@/safety/safety-api';
+import { standingOf } from '@/safety/standing';
+import { useMyLocation } from '@/shell/location/location-api';
 import { riseItem, useRm } from '@/ui/motion';
 import { GroupedCard } from '@/ui/rows/GroupedCard';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
@@ -23,10 +26,13 @@ function useValues(): Partial<Record<string, TextKey>> {
   const appearance = usePrefs((prefs) => prefs.appearance);
   const quick = useQuickSignInOn();
   const birthday = useBirthday().data;
+  const privacy = usePrivacy().data;
+  const place = useMyLocation().data;
   return {
     quick: quick ? 'j7.u.settings.quickOn' : 'j7.u.settings.quickOff',
     language: 'j7.settings.languageValue',
     appearance: `j7.settings.look.${appearance}`,
+    location: standingOf(undefined, privacy, place?.source).location,
     birthday:
       birthday && (birthday.tellOthers ? 'j7.u.settings.birthdayShown' : 'j7.u.settings.birthdayHidden'),
   };

@@ -260,7 +260,7 @@ export const j11b = {
   'j11b.entry.sub.pending': 'Today · locks in tomorrow at {at}',
   'j11b.entry.sub.pendingToday': 'Locks in today at {at}',
   'j11b.entry.sub.notCounted': 'Not counted · {reason}',
-  'j11b.entry.sub.REFERRAL_REWARD': 'Your friend completed sign-up',
+  'j11b.entry.sub.REFERRAL_REWARD': 'A sign-up by invitation was completed',
   'j11b.entry.sub.ADMIN_AWARD': 'From the Quorel team',
   'j11b.entry.sub.CORRECTION': 'A previous award was reversed',
   'j11b.entry.sub.EXPIRY': 'Before points stopped expiring',

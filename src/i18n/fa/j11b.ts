@@ -256,7 +256,7 @@ export const j11b = {
   'j11b.entry.sub.pending': 'امروز · فردا {at} صبح قطعی می‌شه',
   'j11b.entry.sub.pendingToday': 'امروز {at} صبح قطعی می‌شه',
   'j11b.entry.sub.notCounted': 'حساب نشد · {reason}',
-  'j11b.entry.sub.REFERRAL_REWARD': 'دوستت ثبت‌نامش رو کامل کرد',
+  'j11b.entry.sub.REFERRAL_REWARD': 'یه ثبت‌نام با دعوت کامل شد',
   'j11b.entry.sub.ADMIN_AWARD': 'از طرف تیم کوئرل',
   'j11b.entry.sub.CORRECTION': 'یه امتیاز قبلی برگشت داده شد',
   'j11b.entry.sub.EXPIRY': 'قبل از اینکه امتیازها همیشگی بشن',
