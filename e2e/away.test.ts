@@ -72,3 +72,35 @@ test('a locked app lets nobody around the quick sign-in', async ({ page, phone, 
   await page.goBack();
   await expect(page).toHaveURL('/home');
 });
+
+test('a form that the lock has taken away still holds what was written; one that was left is empty', async ({
+  page,
+  phone,
+  account,
+}) => {
+  const field = page.getByTestId('job-custom');
+  const open = async () => {
+    await simulate(page, { link: 'quorel://profile/edit' });
+    await page.getByTestId('edit-row-job').click();
+  };
+  await page.clock.install();
+  await phone({ account: await account({ filled: true }), prefs: { quickSignIn: true } });
+  await simulate(page, { biometrics: {} });
+  await page.goto('/');
+  await expect(page).toHaveURL('/home');
+  await open();
+  await field.fill('خلبان');
+  await simulate(page, { biometrics: { result: { success: false, error: 'user_cancel' } } });
+  await leaveFor(page, 5);
+  await expect(page).toHaveURL('/login');
+  await simulate(page, { biometrics: {} });
+  await page.getByTestId('biometric').click();
+  await expect(page).toHaveURL('/home');
+  await open();
+  await expect(field).toHaveValue('خلبان');
+
+  await field.press('Escape');
+  await expect(field).toBeHidden();
+  await page.getByTestId('edit-row-job').click();
+  await expect(field).not.toHaveValue('خلبان');
+});

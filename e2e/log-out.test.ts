@@ -74,10 +74,14 @@ test('log out without a network, amid an upload and with unsent words; the next 
   await page.context().setOffline(true);
   await page.getByTestId('j5-input').fill('Never sent');
   await press(page, 'j5-send');
-  await expect.poll(async () => JSON.stringify(await stored(page))).toContain('Never sent');
+  await page.getByTestId('j5-input').fill('Never finished');
+  for (const words of ['Never sent', 'Never finished'])
+    await expect.poll(async () => JSON.stringify(await stored(page))).toContain(words);
 
   await logOut(page);
-  const hers = new RegExp(`Sara|Omidvar|Between us|Never sent|${threadId}|${sara.phone.slice(-7)}`);
+  const hers = new RegExp(
+    `Sara|Omidvar|Between us|Never (sent|finished)|${threadId}|${sara.phone.slice(-7)}`,
+  );
   await expect(page.getByTestId('welcome')).toBeVisible();
   await expect.poll(() => page.locator('body').innerHTML()).not.toMatch(hers);
   await expect.poll(() => keptFiles(page)).toBe(0);

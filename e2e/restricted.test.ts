@@ -31,6 +31,7 @@ test('restricted during a conversation, appealed, reinstated, and back with noth
   await page.getByTestId('report-reasons').getByTestId('back').click();
   await page.getByTestId('j5-input').fill('I am late');
   await page.getByTestId('j5-send').click();
+  await page.getByTestId('j5-input').fill('And I am sor');
   await decide(service, sara, 'suspend', 'spam');
   await page.context().setOffline(false);
   await expect(page).toHaveURL('/suspended');
@@ -77,6 +78,7 @@ test('restricted during a conversation, appealed, reinstated, and back with noth
   await expect(page).toHaveURL(`/chat/${threadId}`);
   await expect.poll(reports).toMatchObject([{ reason: 'fake' }]);
   await expect(thread.getByText('I am late')).toBeVisible();
+  await expect(page.getByTestId('j5-input')).toHaveValue('And I am sor');
   await page.getByTestId('j5-retry').click();
   await expect(page.getByTestId(/^j5-outbox/)).toHaveCount(0);
   await page.getByTestId('j5-back').click();

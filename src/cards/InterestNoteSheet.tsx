@@ -8,6 +8,7 @@ import { NOTE_MAX } from '@/core/wire/play';
 import { withoutIsolates } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Chip } from '@/ui/atoms/Chip';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
@@ -54,7 +55,7 @@ export function InterestNoteSheet({ person, birthday, onClose, onSent }: Interes
       {to && (
         <NoteForm
           key={to.id}
-          name={to.firstName}
+          to={to}
           birthday={last.birthday}
           busy={pending}
           onSend={(note) => send({ person: to, note, playsExit: true })}
@@ -65,15 +66,15 @@ export function InterestNoteSheet({ person, birthday, onClose, onSent }: Interes
 }
 
 interface NoteFormProps {
-  name: string;
+  to: ShortPerson;
   birthday: boolean;
   busy: boolean;
   onSend: (note: string) => void;
 }
 
-function NoteForm({ name, birthday, busy, onSend }: NoteFormProps) {
+function NoteForm({ to: { id, firstName: name }, birthday, busy, onSend }: NoteFormProps) {
   const { t } = useI18n();
-  const [own, setOwn] = useState<string | null>(null);
+  const [own, setOwn] = useUnfinished<string | null>(`note.${id}`, null);
   const greets = birthday && own === null;
   const note = greets ? withoutIsolates(t('j8.note.birthdayText', { name })) : (own ?? '');
 

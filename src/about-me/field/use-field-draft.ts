@@ -3,6 +3,7 @@ import { useState } from 'react';
 
 import type { AboutPatch } from '@/core/wire/about';
 import type { OwnAbout } from '@/core/wire/profile';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import type { Field } from '../fields';
@@ -16,7 +17,7 @@ export function useFieldDraft<Open extends Field>(first: Open, about: OwnAbout |
   const save = useAboutSave();
   const { busy, run } = useSingleFlight();
   const [field, setField] = useState(first);
-  const [changes, setChanges] = useState<AboutPatch | null>(null);
+  const [changes, setChanges] = useUnfinished<AboutPatch | null>(`about.${field}`, null);
 
   // Follows the profile: a save that ends late, or whose answer was lost, is what the changes are measured by.
   const start = initialDraft(about);

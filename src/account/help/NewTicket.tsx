@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { CONTACT, SUPPORT_BODY_MAX, SUPPORT_MEMBER_TOPICS } from '@/core/wire/support';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Chip } from '@/ui/atoms/Chip';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
@@ -32,7 +33,7 @@ export function NewTicket() {
   const [start] = useState(() => ticketStart(params));
   const memberHere = useMemberHere();
   const [topic, setTopic] = useState(start.topic);
-  const [body, setBody] = useState('');
+  const [body, setBody] = useUnfinished(memberHere ? 'ticket' : 'ticket.visitor', '');
   const [contact, setContact] = useState('');
   const [contactWrong, setContactWrong] = useState(false);
   const screenshot = useScreenshot();

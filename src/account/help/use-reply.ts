@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { newClientId } from '@/core/client-id';
 import { SUPPORT_BODY_MAX, type SupportMessage, type SupportThread } from '@/core/wire/support';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 import { sendingOnce } from './send-once';
@@ -13,7 +14,7 @@ import { putBack, takeOut } from './unsent-text';
 export function useReply(id: string, messages: readonly SupportMessage[]) {
   const showError = useApiErrorToast();
   const [sendOnce] = useState(sendingOnce<SupportThread | null>);
-  const [text, setText] = useState('');
+  const [text, setText] = useUnfinished(`ticket.${id}`, '');
   const [pending, setPending] = useState<string | null>(null);
 
   async function deliver(body: string): Promise<void> {

@@ -8,6 +8,7 @@ import { APPEAL_MAX, type Restriction } from '@/core/wire/restriction';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { useOwnBack } from '@/shell/use-hardware-back';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
 import { NoteField } from '@/ui/fields/NoteField';
@@ -36,7 +37,7 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
   const toast = useToast();
   const { busy, run } = useSingleFlight();
   const [key] = useState(newIdempotencyKey);
-  const [text, setText] = useState('');
+  const [text, setText] = useUnfinished('appeal', '');
   const screenshot = useScreenshot();
   const message = text.trim();
 

@@ -27,6 +27,7 @@ import { createThreadState, ThreadContext } from './thread-scope';
 import { ThreadBottom } from './ThreadBottom';
 import { ThreadHeader } from './ThreadHeader';
 import { ThreadMessages } from './ThreadMessages';
+import { useKeptDraft } from './use-kept-draft';
 import { useLeftToast } from './use-left-toast';
 
 /** One conversation; with `at`, opened at that message. */
@@ -38,6 +39,7 @@ export function Thread() {
 function Conversation({ threadId, at }: { threadId: string; at: string | null }) {
   const { c } = useTheme();
   const [state] = useState(createThreadState);
+  useKeptDraft({ threadId, state });
   const record = useMemberQuery(threadQuery(threadId));
   const { query: pages, loadOlder, loadNewer, reread } = useHistory(threadId, at);
   const views = [firstLoadView(useFirstLoad(record)), firstLoadView(useFirstLoad(pages))];

@@ -8,7 +8,7 @@ import type { LockNote } from '../data/items';
 import type { Box } from './fan-layout';
 
 /** What the parts of one open conversation share. A store, so that a typed letter redraws the composer alone. */
-interface ThreadState {
+export interface ThreadState {
   draft: string;
   /** The member has sent a text on this visit. */
   wrote: boolean;

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { CardRadio } from '@/ui/choice/CardRadio';
 
 import { INTENTIONS } from '../options';
@@ -8,7 +9,6 @@ import { useEditing } from '../wizard/step-nav';
 import type { StepProps } from '../wizard/step-values';
 import { StepFooter } from '../wizard/StepFooter';
 import { StepShell } from '../wizard/StepShell';
-import { useChoice } from '../wizard/use-choice';
 import { useCommit } from '../wizard/use-commit';
 import { useWhySheet } from '../wizard/use-why-sheet';
 
@@ -18,7 +18,7 @@ export function Intention({ me, commit }: StepProps<'goal'>) {
   const { t } = useI18n();
   const editing = useEditing();
   const why = useWhySheet(t('j3.whyBody.goal'));
-  const [goal, choose] = useChoice(INTENTIONS.find(({ key }) => key === me.profile?.goal)?.key);
+  const [goal, choose] = useUnfinished('goal', INTENTIONS.find(({ key }) => key === me.profile?.goal)?.key);
   const { busy, submit } = useCommit(() => goal && commit(goal));
 
   return (

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { OwnJob } from '@/core/wire/profile';
 import { CUSTOM_JOB_MAX, type JobAnswer, type JobKey } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Tile } from '@/ui/choice/Tile';
 import { DG } from '@/ui/glyphs/glyphs';
 import { typeRules } from '@/ui/theme';
@@ -15,7 +16,6 @@ import { useEditing } from '../wizard/step-nav';
 import type { StepProps } from '../wizard/step-values';
 import { StepFooter, type StepLink } from '../wizard/StepFooter';
 import { StepShell } from '../wizard/StepShell';
-import { useChoice } from '../wizard/use-choice';
 import { useCommit } from '../wizard/use-commit';
 
 import { TileRows } from './TileRows';
@@ -41,7 +41,7 @@ function answerOf({ tile, text }: JobChoice): JobAnswer | null {
 export function Job({ me, commit }: StepProps<'job'>) {
   const { t, lang } = useI18n();
   const editing = useEditing();
-  const [choice, choose] = useChoice(choiceOf(me.job));
+  const [choice, choose] = useUnfinished('job', choiceOf(me.job));
   const answer = answerOf(choice);
   const { busy, run, submit } = useCommit(() => answer && commit(answer));
   const visible = me.job?.visible ?? true;

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { CardRadio } from '@/ui/choice/CardRadio';
 
 import { RELATIONSHIPS } from '../options';
@@ -8,7 +9,6 @@ import { useEditing } from '../wizard/step-nav';
 import type { StepProps } from '../wizard/step-values';
 import { StepFooter } from '../wizard/StepFooter';
 import { StepShell } from '../wizard/StepShell';
-import { useChoice } from '../wizard/use-choice';
 import { useCommit } from '../wizard/use-commit';
 
 import { Rising } from './Rising';
@@ -16,7 +16,7 @@ import { Rising } from './Rising';
 export function Relationship({ me, commit }: StepProps<'relationship'>) {
   const { t } = useI18n();
   const editing = useEditing();
-  const [relationship, choose] = useChoice(me.relationship);
+  const [relationship, choose] = useUnfinished('relationship', me.relationship);
   const { busy, submit } = useCommit(() => relationship && commit({ relationship }));
 
   return (

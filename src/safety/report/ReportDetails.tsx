@@ -1,11 +1,11 @@
 import { router, useIsFocused } from 'expo-router';
 import { PaperclipIcon } from 'phosphor-react-native/src/icons/Paperclip';
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { REPORT_NOTE_MAX } from '@/core/wire/safety';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
 import { NoteField } from '@/ui/fields/NoteField';
 import { DG } from '@/ui/glyphs/glyphs';
@@ -19,11 +19,13 @@ import { reportRequest, type ReportForm } from './report-request';
 import { useReportFlow } from './use-report-flow';
 import { useSendReport } from './use-send-report';
 
+const EMPTY: ReportForm = { note: '', attach: true, alsoBlock: true };
+
 export function ReportDetails() {
   const { t } = useI18n();
   const focused = useIsFocused();
   const { id, flow } = useReportFlow();
-  const [form, setForm] = useState<ReportForm>({ note: '', attach: true, alsoBlock: true });
+  const [form, setForm, handOver] = useUnfinished(`report.${id}`, EMPTY);
   const { send, busy, kept, result } = useSendReport(id, reportRequest(flow, form));
 
   useOnceInFront(!!result, () => {
@@ -46,7 +48,11 @@ export function ReportDetails() {
             kind="ink"
             label={t('j6.details.send')}
             loading={busy}
-            onPress={send}
+            onPress={() => {
+              // What has been sent once goes by itself, however often it has to.
+              handOver();
+              send();
+            }}
             testID="report-send"
           />
         </>

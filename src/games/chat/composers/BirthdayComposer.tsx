@@ -10,6 +10,7 @@ import {
   type BirthdayWish,
 } from '@/core/wire/games';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
@@ -43,7 +44,7 @@ export function BirthdayComposer({ busy, onSend, onClose }: BirthdayComposerProp
   const { t, isRTL } = useI18n();
   const rm = useRm();
   const [design, setDesign] = useState<BirthdayDesign>('poem');
-  const [text, setText] = useState(t('j5.bday.default'));
+  const [text, setText] = useUnfinished('birthday-card', t('j5.bday.default'));
 
   return (
     <Animated.View

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { TRUTH_LINE_MAX, TRUTH_WHY_MAX, type Truths } from '@/core/wire/games';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { RadioMark } from '@/ui/atoms/RadioMark';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/fields/TextField';
@@ -16,9 +16,9 @@ import { Form } from './FormSheet';
 
 export function TwoTruthsComposer({ busy, onSend }: { busy: boolean; onSend: (truths: Truths) => void }) {
   const { t } = useI18n();
-  const [lines, setLines] = useState(['', '', '']);
-  const [lie, setLie] = useState<number | null>(null);
-  const [why, setWhy] = useState('');
+  const [lines, setLines] = useUnfinished('truths.lines', ['', '', '']);
+  const [lie, setLie] = useUnfinished<number | null>('truths.lie', null);
+  const [why, setWhy] = useUnfinished('truths.why', '');
   const truths = truthsOf(lines, lie, why);
 
   const send = (

@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated';
 import { MIN_INTEREST_SUBS, parentsOf, type InterestKey } from '@/core/wire/interests';
 import { interestTopic } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Card } from '@/ui/Card';
 import { Tile } from '@/ui/choice/Tile';
 import { fadeIn, useRm } from '@/ui/motion';
@@ -16,7 +17,6 @@ import { useEditing } from '../../wizard/step-nav';
 import type { StepProps } from '../../wizard/step-values';
 import { StepFooter } from '../../wizard/StepFooter';
 import { StepShell } from '../../wizard/StepShell';
-import { useChoice } from '../../wizard/use-choice';
 import { useCommit } from '../../wizard/use-commit';
 import { useWhySheet } from '../../wizard/use-why-sheet';
 import { StepNote } from '../StepNote';
@@ -30,7 +30,7 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
   const rm = useRm();
   const editing = useEditing();
   const why = useWhySheet(t('j3.whyBody.interests'));
-  const [subs, choose] = useChoice(me.interest_subs);
+  const [subs, choose] = useUnfinished('interests', me.interest_subs);
   const [open, setOpen] = useState<Option<InterestKey> | null>(null);
 
   const { before, after } = splitAroundPanel(

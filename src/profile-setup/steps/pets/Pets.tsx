@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { NO_PET } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Chip } from '@/ui/atoms/Chip';
 import { feedback } from '@/ui/feedback';
 import { useTheme } from '@/ui/theme';
@@ -13,7 +14,6 @@ import { useEditing } from '../../wizard/step-nav';
 import type { StepProps } from '../../wizard/step-values';
 import { StepFooter } from '../../wizard/StepFooter';
 import { StepShell } from '../../wizard/StepShell';
-import { useChoice } from '../../wizard/use-choice';
 import { useCommit } from '../../wizard/use-commit';
 import { Rising } from '../Rising';
 
@@ -23,7 +23,7 @@ export function Pets({ me, commit, skip }: StepProps<'pets'>) {
   const { t } = useI18n();
   const { dark } = useTheme();
   const editing = useEditing();
-  const [pets, choose] = useChoice(me.pets);
+  const [pets, choose] = useUnfinished('pets', me.pets);
   const putOff = pets.length === 0 ? skip : undefined;
 
   const { busy, submit } = useCommit(async () => {

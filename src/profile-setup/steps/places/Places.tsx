@@ -9,6 +9,7 @@ import { MAX_PLACES } from '@/core/wire/profile-options';
 import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useMyLocation } from '@/shell/location/location-api';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { feedback } from '@/ui/feedback';
 import { DG, Dg } from '@/ui/glyphs/glyphs';
 import { fadeIn, useRm } from '@/ui/motion';
@@ -21,7 +22,6 @@ import { useEditing } from '../../wizard/step-nav';
 import type { StepProps } from '../../wizard/step-values';
 import { StepFooter } from '../../wizard/StepFooter';
 import { StepShell } from '../../wizard/StepShell';
-import { useChoice } from '../../wizard/use-choice';
 import { useCommit } from '../../wizard/use-commit';
 import { useWhySheet } from '../../wizard/use-why-sheet';
 import { Rising } from '../Rising';
@@ -37,7 +37,7 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
   const rm = useRm();
   const editing = useEditing();
   const why = useWhySheet(t('j3.whyBody.places'));
-  const [chosen, choose] = useChoice(me.places);
+  const [chosen, choose] = useUnfinished('places', me.places);
   const [text, setText] = useState('');
   const full = chosen.length >= MAX_PLACES;
 

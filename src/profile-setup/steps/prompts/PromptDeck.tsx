@@ -11,7 +11,7 @@ import { feedback } from '@/ui/feedback';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { D, E, useRm } from '@/ui/motion';
 import { ignoreClick } from '@/ui/overlay/drag-click';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useTiming } from '@/ui/use-timing';
 
@@ -132,7 +132,7 @@ function DeckCard({ prompt, answer, depth, onNext, onOpen }: DeckCardProps) {
             radius={22}
             style={[styles.card, { borderColor: inFront ? c.edge : c.control }]}
           >
-            <Txt size={20} lh={32} weight={700} maxFontSizeMultiplier={1.3}>
+            <Txt size={20} lh={32} weight={700} maxFontSizeMultiplier={typeRules.tightScale}>
               {question}
             </Txt>
             {answer && (
@@ -141,7 +141,7 @@ function DeckCard({ prompt, answer, depth, onNext, onOpen }: DeckCardProps) {
                 color="fg2"
                 writing={firstStrong(answer) ?? undefined}
                 numberOfLines={3}
-                maxFontSizeMultiplier={1.3}
+                maxFontSizeMultiplier={typeRules.tightScale}
               >
                 {answer}
               </Txt>

@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 
 import { PROMPT_MAX, type PromptKey } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Card } from '@/ui/Card';
 import { useInputLook } from '@/ui/fields/input-look';
 import { turnOver, useRm } from '@/ui/motion';
@@ -26,7 +27,7 @@ export function PromptEditor({ prompt, answer = '', onSave }: PromptEditorProps)
   const { t, lang, dir } = useI18n();
   const rm = useRm();
   const look = useInputLook(dir);
-  const [draft, setDraft] = useState(answer);
+  const [draft, setDraft] = useUnfinished(`prompt.${prompt}`, answer);
   const [nudged, setNudged] = useState(false);
   const question = t(`j3.prompts.${prompt}`);
   const text = draft.trim();

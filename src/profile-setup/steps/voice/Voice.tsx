@@ -14,7 +14,6 @@ import { useEditing } from '../../wizard/step-nav';
 import type { StepProps } from '../../wizard/step-values';
 import { StepFooter } from '../../wizard/StepFooter';
 import { StepShell } from '../../wizard/StepShell';
-import { useChoice } from '../../wizard/use-choice';
 import { useCommit } from '../../wizard/use-commit';
 import { StepNote } from '../StepNote';
 
@@ -40,8 +39,9 @@ export function Voice({ me, commit, skip }: StepProps<'voice_intro'>) {
   const focused = useIsFocused();
   const [confirming, setConfirming] = useState(false);
   // Replaced only by a recording that has run: a refused microphone costs nothing.
-  const [voice, setVoice] = useChoice<Take | SavedVoice | null>(savedVoice(me));
-  const { live, start, stop } = useTake(setVoice);
+  const [latest, setLatest] = useState<{ take: Take | null }>();
+  const { live, start, stop } = useTake((take) => setLatest({ take }));
+  const voice = latest ? latest.take : savedVoice(me);
   const reviewed = live ? null : voice;
   const player = usePlayer(reviewed && focused ? sourceOf(reviewed) : null);
 
