@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { EyeSlashIcon } from 'phosphor-react-native/src/icons/EyeSlash';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -8,6 +9,7 @@ import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
 import { DG } from '@/ui/glyphs/glyphs';
+import { Icon } from '@/ui/Icon';
 import { fadeIn, riseItem, useRm } from '@/ui/motion';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { Screen } from '@/ui/Screen';
@@ -39,7 +41,9 @@ export function PausedTab({ onRefresh }: { onRefresh: () => void }) {
         />
       </View>
       <Animated.View aria-hidden entering={fadeIn(rm)}>
-        <View style={[styles.blank, { backgroundColor: c.raised }]} />
+        <View style={[styles.hidden, { backgroundColor: c.well }]}>
+          <Icon as={EyeSlashIcon} size={48} color="fg3" />
+        </View>
       </Animated.View>
       <Animated.View entering={riseItem(rm, 1)}>
         <Card gap={2}>
@@ -62,5 +66,6 @@ export function PausedTab({ onRefresh }: { onRefresh: () => void }) {
 
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  blank: { height: 320, borderRadius: 22, opacity: 0.5 },
+  // On a small phone the way back stays in sight.
+  hidden: { height: 160, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
 });
