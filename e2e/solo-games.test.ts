@@ -145,10 +145,14 @@ test('three lines a day: the author gets a note, which outlives a failure', asyn
   await page.getByTestId('j8-said-interest').click();
   await expect(page.getByTestId('j8-said-send')).toBeDisabled();
   await page.getByTestId('j8-said-note').fill('I wish I had said that.');
-  await service.control('/faults', { path: '/discover/*/like', status: 503 });
+  await service.control('/faults', { path: '/discover/*/like', status: 503, times: 2 });
   await page.getByTestId('j8-said-send').click();
   await page.getByTestId('toast-action').click();
+  await page.getByTestId('toast-action').waitFor();
+  // Sent by the button, it leaves nothing to be tried again.
+  await page.getByTestId('j8-said-send').click();
   await expect(page.getByTestId('j8-said-note')).toHaveCount(0);
+  await expect(page.getByTestId('toast-action')).toHaveCount(0, { timeout: 1_000 });
   const sent = (await service.control('/arrivals?path=/discover/')).at(-1);
   expect(sent.body).toEqual({ note: 'I wish I had said that.' });
 });

@@ -1,8 +1,7 @@
-import { useMutation } from '@tanstack/react-query';
-
 import type { LikeResult } from '@/core/wire/interest';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { sendInterest, type InterestRequest } from './answers';
 import { openMatch } from './open-moment';
@@ -12,16 +11,15 @@ export function useSendInterest({
   onSent,
 }: { onSent?: (result: LikeResult, request: InterestRequest) => void } = {}) {
   const showError = useApiErrorToast();
-  const { mutate, isPending } = useMutation({
-    mutationFn: sendInterest,
-    // Offline it fails at once, rather than going out some time later.
-    networkMode: 'always',
-    onSuccess: (result, request) => {
+  const { busy, run } = useSingleFlight();
+
+  const send = (request: InterestRequest) => {
+    const sent = (result: LikeResult) => {
       feedback('interestSent');
       openMatch(result, request.person);
       onSent?.(result, request);
-    },
-    onError: (error, request): void => showError(error, () => mutate(request)),
-  });
-  return { send: (request: InterestRequest): void => mutate(request), pending: isPending };
+    };
+    run(() => sendInterest(request).then(sent, (error) => showError(error, () => send(request))));
+  };
+  return { send, pending: busy };
 }

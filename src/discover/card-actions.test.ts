@@ -23,6 +23,7 @@ const list = { toPerson: vi.fn(), toNext: vi.fn() };
 const stage = {
   list: () => list,
   arcOf: async () => null,
+  onBegin: () => {},
   onElementChosen: vi.fn(),
   onBirthday: vi.fn(),
   onError: vi.fn(),

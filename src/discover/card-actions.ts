@@ -30,6 +30,7 @@ export interface Stage {
   list: () => FeedHandle | null;
   /** From the finger or, without a point, from the bar to the card's name; in the screen's coordinates. */
   arcOf: (card: ProfileCard, tap: Point | null) => Promise<ArcEnds | null>;
+  onBegin: () => void;
   onElementChosen: () => void;
   /** The note sheet takes over, and sends the interest itself. */
   onBirthday: (card: ProfileCard) => void;
@@ -107,6 +108,7 @@ export function createCardActions() {
   async function alone<T>(action: () => Promise<T>): Promise<T> {
     busy = true;
     dropOffers();
+    stage?.onBegin();
     try {
       return await action();
     } finally {

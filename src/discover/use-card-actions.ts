@@ -53,6 +53,7 @@ export function useCardActions(onBirthday: (card: ProfileCard) => void) {
     actions.setStage({
       list: scenery.list,
       arcOf: (card, tap) => scenery.arcOf(card, tap, isRTL),
+      onBegin: toast.endComplaint,
       onElementChosen: () => hint.show && hint.dismiss(),
       onSecondGlanceGone: () => toast.show({ kind: 'info', text: t('j4.sg.unavailable') }),
       onBirthday,

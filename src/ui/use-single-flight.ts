@@ -1,7 +1,13 @@
-import { useRef, useState } from 'react';
+import { use, useRef, useState } from 'react';
 
-/** One request at a time: what is asked for meanwhile is ignored. Whatever comes of it, the next may go. */
+import { ToastContext } from './overlay/use-toast';
+
+/**
+ * One request at a time: what is asked for meanwhile is ignored. Whatever comes of it, the next may go, and what is
+ * still being said of a failure before it ends.
+ */
 export function useSingleFlight() {
+  const toasts = use(ToastContext);
   const [busy, setBusy] = useState(false);
   const flying = useRef(false);
 
@@ -9,6 +15,7 @@ export function useSingleFlight() {
     if (flying.current) return;
     flying.current = true;
     setBusy(true);
+    toasts?.endComplaint();
     void (async () => request())().finally(() => {
       flying.current = false;
       setBusy(false);

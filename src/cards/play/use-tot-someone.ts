@@ -24,6 +24,7 @@ export const useTotSomeonePerson = (): GameFace | null =>
 /** The question, the member's choice and the other person's. */
 export function useTotSomeone() {
   const showError = useApiErrorToast();
+  const answering = useSingleFlight();
   const [chosen, setChosen] = useState<TotOption | null>(null);
   const [reveal, setReveal] = useState<TotSomeoneResult | null>(null);
   // Not read again after a choice: the service would offer the next person, and the bar would act on them.
@@ -32,20 +33,22 @@ export function useTotSomeone() {
 
   function choose(option: TotOption) {
     if (!card || chosen) return;
-    feedback('select');
-    setChosen(option);
-    void queryClient.cancelQueries(totSomeoneQuery);
-    playApi.totSomeoneAnswer(card.person.id, card.pair, option).then(
-      (result) => {
-        track('game_answer', { game: 'tot' });
-        setReveal(result);
-        void queryClient.invalidateQueries({ queryKey: keys.games.tot });
-      },
-      (error) => {
-        setChosen(null);
-        showError(error);
-      },
-    );
+    answering.run(() => {
+      feedback('select');
+      setChosen(option);
+      void queryClient.cancelQueries(totSomeoneQuery);
+      return playApi.totSomeoneAnswer(card.person.id, card.pair, option).then(
+        (result) => {
+          track('game_answer', { game: 'tot' });
+          setReveal(result);
+          void queryClient.invalidateQueries({ queryKey: keys.games.tot });
+        },
+        (error) => {
+          setChosen(null);
+          showError(error);
+        },
+      );
+    });
   }
   return { card, chosen, reveal, choose };
 }

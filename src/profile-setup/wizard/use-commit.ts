@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useToast } from '@/ui/overlay/use-toast';
 
 /** Counts the saves of all steps: a toast outlives its step, and its retry must not undo a later save. */
 let saves = 0;
@@ -16,6 +17,7 @@ const beginSave = () => {
  * `submit` runs `saveAnswer`, and its retry the newest one: the member may have changed the answer meanwhile.
  */
 export function useCommit(saveAnswer?: () => unknown) {
+  const toast = useToast();
   const showError = useApiErrorToast();
   const [busy, setBusy] = useState(false);
   const flying = useRef(false);
@@ -29,6 +31,7 @@ export function useCommit(saveAnswer?: () => unknown) {
     if (flying.current) return false;
     flying.current = true;
     setBusy(true);
+    toast.endComplaint();
     // On the phone a field keeps the keyboard, though no finger reaches it.
     dismissKeyboard();
     const isLatest = beginSave();

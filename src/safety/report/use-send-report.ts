@@ -36,9 +36,7 @@ export function useSendReport(personId: string, request: ReportRequest) {
 
   function arrived(answer: ReportResult) {
     setResult(answer);
-    // The complaint about an earlier try would stand under the confirmation; whoever has left is told in a toast.
-    if (navigation.isFocused()) toast.clear();
-    else toast.show({ kind: 'success', text: t('j6.submitted.title') });
+    if (!navigation.isFocused()) toast.show({ kind: 'success', text: t('j6.submitted.title') });
   }
 
   const send = () => {

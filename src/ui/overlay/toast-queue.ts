@@ -23,11 +23,13 @@ interface Queue {
   current: Toast | null;
   /** Its arrival sends the current one away. */
   next: Toast | null;
+  /** The current one is to go, though nothing comes after it. */
+  outdated: boolean;
 }
 
 /** One toast on screen and at most one waiting; a newer one takes the place of the waiting one. */
 export function createToastQueue() {
-  const queue = createStore<Queue>(() => ({ current: null, next: null }));
+  const queue = createStore<Queue>(() => ({ current: null, next: null, outdated: false }));
   let count = 0;
   return {
     queue,
@@ -40,12 +42,20 @@ export function createToastQueue() {
     /** The exit of this toast has played. */
     done(id: number) {
       const { current, next } = queue.getState();
-      if (current?.id === id) queue.setState({ current: next, next: null });
+      if (current?.id === id) queue.setState({ current: next, next: null, outdated: false });
+    },
+    /** The member tries again: what went wrong before is told no longer, nor offered to be repeated. */
+    endComplaint() {
+      const { current, next } = queue.getState();
+      if (current?.kind === 'error') queue.setState({ outdated: true });
+      if (next?.kind !== 'error') return;
+      queue.setState({ next: null });
+      next.onExpire?.();
     },
     /** Ends both without an exit, so that they don't show to whoever comes next. */
     clear() {
       const { current, next } = queue.getState();
-      queue.setState({ current: null, next: null });
+      queue.setState({ current: null, next: null, outdated: false });
       current?.onExpire?.();
       next?.onExpire?.();
     },

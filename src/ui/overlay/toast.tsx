@@ -33,20 +33,22 @@ export function ToastHost({ children }: { children: ReactNode }) {
 }
 
 function CurrentToast({ toasts }: { toasts: ReturnType<typeof createToastQueue> }) {
-  const { current, next } = useStore(toasts.queue);
+  const { current, next, outdated } = useStore(toasts.queue);
   const covered = useCovered();
   if (!current || covered) return null;
-  return <ToastLife key={current.id} toast={current} replaced={next !== null} onDone={toasts.done} />;
+  return (
+    <ToastLife key={current.id} toast={current} outdated={outdated || next !== null} onDone={toasts.done} />
+  );
 }
 
 interface ToastLifeProps {
   toast: Toast;
-  replaced: boolean;
+  outdated: boolean;
   onDone: (id: number) => void;
 }
 
 /** Draws nothing itself: it hands its box to whichever window is the topmost. */
-function ToastLife({ toast, replaced, onDone }: ToastLifeProps) {
+function ToastLife({ toast, outdated, onDone }: ToastLifeProps) {
   const { kind, text, undo } = toast;
   const rm = useRm();
   const counted = useSharedValue(0);
@@ -74,8 +76,8 @@ function ToastLife({ toast, replaced, onDone }: ToastLifeProps) {
 
   const makeRoom = useEffectEvent(() => leave(D.fast));
   useEffect(() => {
-    if (replaced) makeRoom();
-  }, [replaced]);
+    if (outdated) makeRoom();
+  }, [outdated]);
 
   const hold = () => {
     timer.pause();

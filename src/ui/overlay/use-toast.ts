@@ -6,6 +6,8 @@ interface ToastApi {
   show: (toast: ToastItem) => void;
   /** Without an exit: for under a cover (see cover.ts), or as the screen changes. */
   clear: () => void;
+  /** Ends what tells of a failure. */
+  endComplaint: () => void;
 }
 
 export const ToastContext = createContext<ToastApi | null>(null);

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { playApi, totMatchesQuery, totQuery } from '@/cards/play/play-api';
@@ -12,7 +13,6 @@ import { TOT_PAIRS, type TotAnswers, type TotOption, type TotState } from '@/cor
 import { feedback } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 const PICKED_MS = 320;
@@ -36,7 +36,6 @@ const save = (all: TotAnswers) =>
 
 export function useTotGame() {
   const rm = useRm();
-  const toast = useToast();
   const showError = useApiErrorToast();
   const { data: state } = useMemberQuery(totQuery);
   /** The answers of this visit, from the first tap until the service has them all. */
@@ -50,7 +49,13 @@ export function useTotGame() {
   const step = nextStep(answers);
   const pair = step < 0 ? null : TOT_PAIRS[step];
   const done = !!state && !own && !pair;
-  const matches = useMemberQuery({ ...totMatchesQuery, enabled: done });
+  // Read again on the way back from a profile: its owner may have gone.
+  const matches = useMemberQuery({
+    ...totMatchesQuery,
+    enabled: done,
+    subscribed: useIsFocused(),
+    staleTime: 0,
+  });
 
   const started = useRef(false);
   const plays = !!state && !!pair;
@@ -61,7 +66,6 @@ export function useTotGame() {
   }, [plays]);
 
   const send = (all: TotAnswers) => {
-    if (unsaved) toast.clear();
     setUnsaved(false);
     saving.run(() =>
       save(all).then(
