@@ -1,3 +1,4 @@
+import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
 import { memberId } from '@/core/member';
@@ -49,6 +50,8 @@ const placesUpdate = (places: readonly Place[]): PlacesUpdate => ({
   ),
 });
 
+export const byPosition = (photos: Photo[]): Photo[] => [...photos].sort((a, b) => a.position - b.position);
+
 /** Writes the member's own profile. */
 export const profileApi = {
   step,
@@ -71,12 +74,22 @@ export const profileApi = {
   searchPlaces: (q: string, signal?: AbortSignal) =>
     http.get<PlaceSearch>('/profile/places/search', { query: { q }, signal }),
 
-  photos: () => http.get<Photo[]>('/profile/photos'),
+  photos: async () => byPosition(await http.get<Photo[]>('/profile/photos')),
   uploadPhoto: (file: LocalFile, options?: UploadOptions) =>
     upload<Photo>('/profile/photos', { file, ...options }),
   /** Takes the ids of all photos. */
-  reorderPhotos: (ids: string[]) => http.tell('PUT', '/profile/photos/order', { ids }),
-  deletePhoto: (id: string) => http.tell('DELETE', path`/profile/photos/${id}`),
+  reorderPhotos: (ids: string[]) =>
+    confirmed(
+      http.tell('PUT', '/profile/photos/order', { ids }),
+      profileApi.photos,
+      (photos) => String(photos.map(({ id }) => id)) === String(ids),
+    ),
+  deletePhoto: (id: string) =>
+    confirmed(
+      http.tell('DELETE', path`/profile/photos/${id}`),
+      profileApi.photos,
+      (photos) => !photos.some((photo) => photo.id === id),
+    ),
   uploadPetPhoto: (file: LocalFile) => upload('/profile/pet-photo', { file }),
   uploadVoice: (file: LocalFile, durationSec: number) =>
     upload<MyVoiceIntro>('/profile/voice', { fields: { durationSec }, file }),

@@ -196,6 +196,21 @@ test.each([3, 6])('a photo is replaced in its place, %i in all', async (count) =
   expect(my.told).toEqual([]);
 });
 
+test.each([3, 6])('a replacement whose answer got lost stands there once, %i in all', async (count) => {
+  const my = await open(count);
+  const before = my.ids();
+  my.pick('new');
+  const lose = () => fail({ ...upload, failure: 'lost' });
+  // In a full set the first request is refused for want of room.
+  if (count < 6) await lose();
+  else wire.meanwhile = async () => wire.sent.length === 1 && lose();
+  await my.replace(before[1]);
+  expect(my.look()[1]).toBe('new pending');
+  expect(my.ids()).toEqual(await my.saved());
+  expect(my.ids().toSpliced(1, 1)).toEqual(before.toSpliced(1, 1));
+  expect(my.told).toEqual([]);
+});
+
 test('a replacement that gets lost leaves the old photo, and its retry takes the place after all', async () => {
   const my = await open(2);
   const before = my.ids();
@@ -254,6 +269,17 @@ test('two slow deletions leave one photo, whoever asks for them', async () => {
   expect([await first, await my.remove(two)]).toEqual([true, false]);
   expect(my.told).toEqual(['last_photo']);
   expect(await my.saved()).toEqual([two]);
+});
+
+test('an order and a deletion hold although their answers got lost', async () => {
+  const my = await open(3);
+  const [one, two, three] = my.ids();
+  await fail({ path: '/profile/photos/*', method: 'DELETE', failure: 'lost' });
+  expect(await my.remove(two)).toBe(true);
+  await fail({ path: '/profile/photos/order', failure: 'lost' });
+  await my.reorder([three, one]);
+  expect(my.ids()).toEqual([three, one]);
+  expect(my.told).toEqual([]);
 });
 
 test('a refused deletion keeps the photo', async () => {

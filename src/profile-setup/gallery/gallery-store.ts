@@ -3,9 +3,10 @@ import { createStore } from 'zustand';
 import { ApiError, isRefusal, NetworkError } from '@/core/errors';
 import { sessionNumber } from '@/core/session';
 import type { Photo } from '@/core/wire/profile';
+import type { PickedPhoto } from '@/platform/media/photo-picker';
 
 import { movedTo } from '../lists';
-import { profileApi, refreshMe } from '../profile-api';
+import { byPosition, profileApi, refreshMe } from '../profile-api';
 
 import {
   inOrder,
@@ -21,7 +22,9 @@ import {
 } from './gallery-items';
 import { choosePhotos, toJpeg } from './pick-images';
 
-const byPosition = (photos: Photo[]) => [...photos].sort((a, b) => a.position - b.position);
+/** The place that new photos are picked for. */
+export const GALLERY = 'gallery';
+
 const idsOf = (items: GalleryItem[]) => items.map(({ id }) => id);
 const isFor = (error: unknown, code: string) => error instanceof ApiError && error.code === code;
 const ignore = () => {};
@@ -63,19 +66,23 @@ export function createGallery(first: Photo[]) {
     const before = changes;
     const answer = await profileApi.photos();
     if (before !== changes) return reload();
-    recognise(answer);
-    setState({ photos: byPosition(answer).map((photo) => itemOf(photo, picked.get(photo.id))) });
+    const replaced = recognise(answer);
+    for (const old of replaced) await finishReplacing(old);
+    if (replaced.length) return reload();
+    setState({ photos: answer.map((photo) => itemOf(photo, picked.get(photo.id))) });
     void refreshMe();
   }
 
-  /** New photos, one for each upload without an answer, are those uploads. */
-  function recognise(answer: Photo[]): void {
+  /** New photos, one for each upload without an answer, are those uploads. Gives the photos that they replace. */
+  function recognise(answer: Photo[]): string[] {
     const { photos, uploads } = getState();
     const lost = uploads.filter(({ unanswered }) => unanswered);
-    const found = byPosition(answer).filter(({ id }) => !photos.some((photo) => photo.id === id));
+    const found = answer.filter(({ id }) => !photos.some((photo) => photo.id === id));
     // Of one still on its way nobody knows whether it is among them.
     const unsure = uploads.some(({ id, unanswered }) => running.has(id) && !unanswered);
-    if (!unsure && lost.length === found.length) lost.forEach((upload, i) => arrived(upload, found[i]));
+    if (unsure || lost.length !== found.length) return [];
+    lost.forEach((upload, i) => arrived(upload, found[i]));
+    return lost.flatMap(({ replaces }) => replaces ?? []);
   }
 
   /** Brings in what the service made of a change; the change itself stands without it. */
@@ -135,7 +142,7 @@ export function createGallery(first: Photo[]) {
       if (upload.replaces) await finishReplacing(upload.replaces);
     } catch (error) {
       if (control.signal.aborted) return;
-      const unanswered = !isRefusal(error) && uploadOf(id)?.progress === 1 && upload.replaces === undefined;
+      const unanswered = !isRefusal(error) && uploadOf(id)?.progress === 1;
       change(id, { unanswered });
       if (unanswered) {
         await reload().catch(ignore);
@@ -164,14 +171,15 @@ export function createGallery(first: Photo[]) {
     await settle();
   }
 
-  const choose = (limit: number) =>
-    choosePhotos(limit).catch((error) => {
+  const choose = (limit: number, place: string) =>
+    choosePhotos(limit, place).catch((error) => {
       report(error);
       return [];
     });
 
-  async function add(): Promise<void> {
-    const chosen = await choose(roomIn(getState()));
+  const add = async () => take(await choose(roomIn(getState()), GALLERY));
+
+  async function take(chosen: PickedPhoto[]): Promise<void> {
     // Another pick may have taken the room meanwhile.
     const uploads = chosen.slice(0, Math.max(0, roomIn(getState()))).map(({ uri }) => newUpload(uri));
     if (uploads.length && !ended()) await sendAll(uploads);
@@ -188,7 +196,7 @@ export function createGallery(first: Photo[]) {
   }
 
   async function replace(id: string): Promise<void> {
-    const [photo] = await choose(1);
+    const [photo] = await choose(1, `${GALLERY}.${id}`);
     const there = getState().photos.some((each) => each.id === id);
     if (photo && there && !ended()) await sendAll([newUpload(photo.uri, id)]);
   }
@@ -263,7 +271,7 @@ export function createGallery(first: Photo[]) {
   return {
     store,
     session,
-    actions: { add, retry, cancel, remove, isLast, replace, reorder, move, reload },
+    actions: { add, take, retry, cancel, remove, isLast, replace, reorder, move, reload },
 
     stopUploads() {
       for (const upload of running.values()) upload.abort();
