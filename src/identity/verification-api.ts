@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 
+import { confirmed } from '@/core/confirmed';
 import { ApiError } from '@/core/errors';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
@@ -37,7 +38,7 @@ export const submitSelfie = (uri: string, liveness: Liveness) =>
   handIn(() => verification.submitSelfie(uri, liveness));
 export const escalate = () => handIn(verification.escalate);
 
-/** The service has what it needs: an earlier request arrived though its answer was lost, or came from another phone. */
+/** The service has what it needs, from an earlier request or from another phone. */
 const HANDED_IN = ['verification_pending', 'already_verified'];
 
 /** Resolves once the cached status and the own profile say where the member stands after the request. */
@@ -45,7 +46,12 @@ async function handIn(request: () => Promise<VerificationStatus>): Promise<void>
   const session = sessionNumber();
   const before = knownStatus();
   await keepAnswer(statusQuery.queryKey, async () => {
-    const answer = await request().catch((error: unknown) => {
+    const handedIn = confirmed(
+      request(),
+      () => verification.status(),
+      (now) => !needsSelfie(now),
+    );
+    const answer = await handedIn.catch((error: unknown) => {
       if (error instanceof ApiError && HANDED_IN.includes(error.code)) return verification.status();
       throw error;
     });

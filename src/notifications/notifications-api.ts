@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 
+import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
@@ -14,7 +15,12 @@ export const notificationsApi = {
   resolve: (id: string) => http.tell('POST', path`/notifications/${id}/resolve`),
   destinationFailed: (id: string, reason: string) =>
     http.tell('POST', path`/notifications/${id}/destination-failed`, { reason }),
-  dismiss: (id: string) => http.tell('DELETE', path`/notifications/${id}`),
+  dismiss: (id: string) =>
+    confirmed(
+      http.tell('DELETE', path`/notifications/${id}`),
+      notificationsApi.list,
+      (rows) => !rows.some((row) => row.id === id),
+    ),
 };
 
 export const listQuery = queryOptions({ queryKey: keys.notifications.list, queryFn: notificationsApi.list });

@@ -1,5 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 
+import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { readInTurn } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
@@ -23,9 +24,19 @@ export const safetyApi = {
   relation: (personId: string) => http.get<Relation>(path`/users/${personId}/relation`),
   report: (personId: string, request: ReportRequest) =>
     http.post<ReportResult>(path`/users/${personId}/report`, request),
-  block: (personId: string) => http.tell('POST', path`/discover/${personId}/block`, {}),
+  block: (personId: string) =>
+    confirmed(
+      http.tell('POST', path`/discover/${personId}/block`, {}),
+      () => safetyApi.relation(personId),
+      ({ blocked }) => blocked,
+    ),
   blocked: () => http.get<BlockedPerson[]>('/settings/blocked'),
-  unblock: (entryId: string) => http.tell('DELETE', path`/settings/blocked/${entryId}`),
+  unblock: (entryId: string) =>
+    confirmed(
+      http.tell('DELETE', path`/settings/blocked/${entryId}`),
+      safetyApi.blocked,
+      (entries) => !entries.some(({ id }) => id === entryId),
+    ),
   emergency: () => http.get<EmergencyNumbers>('/safety/emergency'),
   /** As "+989123456789". */
   blockByPhone: (phone: string) => http.tell('POST', '/safety/block-by-phone', { phone }),

@@ -34,7 +34,7 @@ export function Reactions({ messages }: { messages: readonly HistoryMessage[] })
   function react(reaction: string | null) {
     close();
     show(reaction);
-    (reaction ? chatApi.react(messageId, reaction) : chatApi.unreact(messageId)).catch((error) => {
+    chatApi.react(messageId, reaction).catch((error) => {
       show(mine ?? null);
       showError(error);
       void queryClient.invalidateQueries({ queryKey: keys.chat.messages(threadId) });

@@ -1,6 +1,8 @@
 import { queryOptions } from '@tanstack/react-query';
 
+import { confirmed } from '../confirmed';
 import { http } from '../http';
+import { inTurn } from '../keep-answer';
 import { useMemberQuery } from '../member-query';
 import { path } from '../path';
 import { queryClient } from '../query-client';
@@ -72,12 +74,22 @@ export const chatApi = {
 
   read: (threadId: string) => http.tell('POST', path`/chat/threads/${threadId}/read`),
 
-  end: (threadId: string) => http.tell('POST', path`/chat/threads/${threadId}/end`, {}),
+  end: (threadId: string) =>
+    confirmed(
+      http.tell('POST', path`/chat/threads/${threadId}/end`, {}),
+      () => chatApi.thread(threadId),
+      ({ state }) => state !== 'active',
+    ),
 
-  react: (messageId: string, reaction: string) =>
-    http.tell('POST', path`/chat/messages/${messageId}/reactions`, { reaction }),
-
-  unreact: (messageId: string) => http.tell('DELETE', path`/chat/messages/${messageId}/reactions`),
+  /** Null takes the reaction back. Of several, the last one picked counts. */
+  react: (messageId: string, reaction: string | null) =>
+    inTurn(['reaction', messageId], () =>
+      http.tell(
+        reaction ? 'POST' : 'DELETE',
+        path`/chat/messages/${messageId}/reactions`,
+        reaction ? { reaction } : undefined,
+      ),
+    ),
 };
 
 export const threadsQuery = queryOptions({

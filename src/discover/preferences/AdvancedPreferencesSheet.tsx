@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CountrySheet } from '@/about-me/CountrySheet';
 import { useFeed } from '@/core/deck/feed-store';
+import { OutlivedError } from '@/core/errors';
 import { HEIGHT } from '@/core/wire/about';
 import { useI18n } from '@/i18n/use-i18n';
 import { filtersApi } from '@/profile-setup/filters-api';
@@ -76,7 +77,10 @@ function Form({ onClose }: { onClose: () => void }) {
 
   function apply() {
     if (!filters) return;
-    const failed = () => toast.show({ kind: 'error', text: t('about.field.saveFailed') });
+    const failed = (error: unknown) => {
+      if (error instanceof OutlivedError) return;
+      toast.show({ kind: 'error', text: t('about.field.saveFailed') });
+    };
     run(() => filtersApi.save((held, own) => ({ ...keptInput(held, own), ...draft })).then(saved, failed));
   }
 
