@@ -317,7 +317,7 @@ export const j3 = {
   'j3.hub.voiceValue': 'A {sec}-second hello',
   'j3.hub.quote': '“{text}”',
   'j3.hub.empty': 'Still empty',
-  'j3.hub.card.voice.title': 'Only your voice is left',
+  'j3.hub.card.voice.title': 'Add your voice',
   'j3.hub.card.voice.body': 'A simple hello is enough; a voice makes you real.',
   'j3.hub.card.voice.action': 'Record',
   'j3.hub.card.photos.title': 'A couple more photos?',

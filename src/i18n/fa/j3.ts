@@ -316,7 +316,7 @@ export const j3 = {
   'j3.hub.voiceValue': 'یه سلام {sec} ثانیه‌ای',
   'j3.hub.quote': '«{text}»',
   'j3.hub.empty': 'هنوز خالیه',
-  'j3.hub.card.voice.title': 'فقط صدات مونده',
+  'j3.hub.card.voice.title': 'صدات رو اضافه کن',
   'j3.hub.card.voice.body': 'یه سلام ساده کافیه؛ با صدا واقعی‌تر می‌شی.',
   'j3.hub.card.voice.action': 'ضبط کن',
   'j3.hub.card.photos.title': 'یه عکس دیگه؟',
