@@ -47,10 +47,11 @@ test('a trip brings the people of another city, and ends by itself or by the mem
   await back.click();
   await expect(card('kaveh')).toBeVisible();
 
+  await page.clock.install();
   await as('PUT', '/travel', { cityId: 66, days: 3 });
   await page.getByTestId('tab-discover').click();
   await expect(card('babak')).toBeVisible();
   await service.control('/clock', { advanceMs: 3 * DAY });
-  await page.getByTestId('tab-discover').click();
+  await page.clock.fastForward(3 * DAY);
   await expect(card('kaveh')).toBeVisible();
 });

@@ -58,7 +58,6 @@ export function Travel() {
       }
       feedback('select');
       toast.show({ kind: 'success', text: t('j4.u.travel.ended') });
-      void useFeed.getState().load();
     });
 
   const pick = () => !busy && setPicking(true);

@@ -1,3 +1,5 @@
+import { queryOptions } from '@tanstack/react-query';
+
 import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
@@ -31,13 +33,14 @@ export const travelApi = {
     ),
 };
 
-export const useTravel = () =>
-  useMemberQuery({
-    queryKey: keys.travel,
-    queryFn: travelApi.get,
-    staleTime: 60_000,
-    refetchInterval: (query) => {
-      const trip = query.state.data;
-      return trip !== undefined && (askOn(query) || (trip !== null && lookAgainIn(trip)));
-    },
-  });
+export const travelQuery = queryOptions({
+  queryKey: keys.travel,
+  queryFn: travelApi.get,
+  staleTime: 60_000,
+  refetchInterval: (query) => {
+    const trip = query.state.data;
+    return trip !== undefined && (askOn(query) || (trip !== null && lookAgainIn(trip)));
+  },
+});
+
+export const useTravel = () => useMemberQuery(travelQuery);
