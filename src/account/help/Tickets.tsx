@@ -68,7 +68,13 @@ function TicketList({ tickets, freshId }: { tickets: SupportTicket[]; freshId: s
   const { t } = useI18n();
   const rm = useRm();
   const now = useNow();
-  if (!tickets.length) return <EmptyState message={t('j7.u.tickets.empty')} />;
+  if (!tickets.length) {
+    return (
+      <View style={{ paddingVertical: 32 }}>
+        <EmptyState message={t('j7.u.tickets.empty')} />
+      </View>
+    );
+  }
   return (
     <View>
       {newestFirst(tickets).map((ticket, index) => (
