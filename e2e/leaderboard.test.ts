@@ -63,6 +63,31 @@ test('a member joins, pages through the weeks and reports a nickname', async ({
   await expect(page.getByTestId('board')).not.toContainText(nickname);
 });
 
+test('whoever has paged back to the latest week finds the new one when it begins', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  await phone({ lang: 'en', account: await account({ verified: true }) });
+  await page.goto('/points');
+  await page.getByTestId('points-leaderboard').click();
+  await expect(page.getByTestId('board-next')).toBeDisabled();
+  const latest = (await period(page).textContent()) ?? '';
+  await page.getByTestId('board-prev').click();
+  await expect(period(page)).not.toHaveText(latest);
+  await page.getByTestId('board-next').click();
+  await expect(period(page)).toHaveText(latest);
+
+  await page.goBack();
+  await service.control('/clock', { advanceMs: 7 * DAY_MS });
+  await page.clock.install();
+  await page.clock.fastForward(7 * DAY_MS);
+  await page.getByTestId('points-leaderboard').click();
+  await expect(period(page)).not.toHaveText(latest);
+  await expect(page.getByTestId('board-next')).toBeDisabled();
+});
+
 test('a tab changed while its page is on its way, a week that is gone, and no connection', async ({
   page,
   context,

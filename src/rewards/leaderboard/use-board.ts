@@ -50,8 +50,11 @@ export function useBoard() {
     unreachable: firstLoadView(state) === 'network',
     refetch,
     leads: (side: Side) => ways[side] !== null,
-    turn: (side: Side) => {
-      if (ways[side]) viewPeriod(kind, ways[side]);
+    turn(side: Side) {
+      if (!turnable || !ways[side]) return;
+      // The latest has no key of its own here: next week it is another one.
+      const toLatest = side === 'next' && turnable.index + 2 === turnable.count;
+      viewPeriod(kind, toLatest ? null : ways[side]);
     },
   };
 }
