@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 
-import { expect, test as base, type Account } from './fixtures';
+import { expect, simulate, test as base, type Account } from './fixtures';
 
 /** Half past eleven in Tehran: the points day began an hour and a half ago. */
 const MORNING = Date.parse('2027-01-04T08:00:00Z');
@@ -11,6 +11,8 @@ interface Friends {
   threadId: string;
   /** What this phone has asked about points, as "GET /points". */
   asked: () => Promise<string[]>;
+  /** The friend ends the conversation. */
+  leave: () => Promise<unknown>;
 }
 
 const plain = (text: string | null) => text?.replace(/[\u200a\u200e\u200f\u2066-\u2069]/g, '');
@@ -18,21 +20,23 @@ const plain = (text: string | null) => text?.replace(/[\u200a\u200e\u200f\u2066-
 const text = (locator: Locator) => expect.poll(async () => plain(await locator.textContent()));
 const name = (locator: Locator) => expect.poll(async () => plain(await locator.getAttribute('aria-label')));
 
-const test = base.extend<{ friends: (lang: 'fa' | 'en') => Promise<Friends>; atHome: void }>({
+const test = base.extend<{ friends: (lang: 'fa' | 'en', prefs?: object) => Promise<Friends>; atHome: void }>({
   /** Two who write with each other; the phone is the first one's. */
   friends: ({ account, phone, service }, provide) =>
-    provide(async (lang) => {
+    provide(async (lang, prefs = {}) => {
       const me = await account({ verified: true, filled: true, locale: lang });
       const friend = await account({ verified: true, gender: 'man', firstName: 'Omid' });
       const members = [me.memberId, friend.memberId];
       const { threadId } = await service.control('/threads', { members, messages: 2 });
-      await phone({ lang, account: me });
+      await phone({ lang, account: me, prefs: { ...prefs } });
       const asked = async () => {
         const arrivals: Record<string, string>[] = await service.control('/arrivals?path=/points');
         const mine = arrivals.filter(({ memberId }) => memberId === me.memberId);
         return mine.map(({ method, path }) => `${method} ${path}`);
       };
-      return { me, threadId, asked };
+      const ending = { method: 'POST', path: `/chat/threads/${threadId}/end`, body: {} };
+      const leave = () => service.control(`/as/${friend.memberId}`, ending);
+      return { me, threadId, asked, leave };
     }),
   atHome: [
     async ({ service }, provide) => {
@@ -136,6 +140,47 @@ test('a station has its moment once, after what the notice tells of', async ({ p
   await expect(page.getByTestId(/^entry-pt_/)).toHaveCount(2);
   await expect(moment).toHaveCount(0);
   expect((await asked()).filter((request) => request.includes('station'))).toHaveLength(2);
+});
+
+test('a station that is reached behind the lock has its moment once the member is back', async ({
+  page,
+  service,
+  friends,
+}) => {
+  await page.clock.install();
+  const { me, asked } = await friends('en', { quickSignIn: true });
+  await simulate(page, { biometrics: {} });
+  await page.goto('/points');
+  await expect(page.getByTestId('points-today-card')).toBeVisible();
+
+  const refusal = { result: { success: false, error: 'user_cancel' } };
+  await simulate(page, { biometrics: refusal, phase: 'background' });
+  await service.control('/points', { memberId: me.memberId, award: 10_000 });
+  await page.clock.fastForward('05:00');
+  const read = page.waitForResponse(/points$/);
+  await simulate(page, { phase: 'active' });
+  await read;
+  await expect(page).toHaveURL('/login');
+  await simulate(page, { biometrics: {} });
+  await page.getByTestId('biometric').click();
+  await page.getByTestId('j5-points-chip').click();
+  await text(page.getByTestId('station-moment')).toContain('You made it to station one.');
+  expect((await asked()).filter((request) => request.includes('station'))).toHaveLength(1);
+});
+
+test('no reply is suggested any more once the other one has left', async ({ page, friends }) => {
+  const { threadId, leave } = await friends('en');
+  let thread: object | undefined = { id: threadId, name: 'Omid' };
+  await page.route('**/v1/points/today', (route) =>
+    route.fulfill({
+      json: { items: [{ slot: 'a', feature: 'message_sent', done: false, points: 20, thread }] },
+    }),
+  );
+  await page.goto('/points/today');
+  await expect(page.getByTestId('three-a')).toContainText('Omid');
+  thread = undefined;
+  await leave();
+  await expect(page.getByTestId('three-a')).not.toContainText('Omid');
 });
 
 const WRITTEN = {

@@ -52,7 +52,14 @@ const EFFECTS: { [Event in ServerEvent]: (payload: ServerEvents[Event]) => Effec
   unread: (total) => ({ set: [[keys.chat.unread, total]], invalidate: [] }),
   typing: () => ({ invalidate: [] }),
   thread: ({ threadId }) => ({
-    invalidate: [keys.chat.thread(threadId), keys.chat.threads, keys.chat.games, keys.notifications.dots],
+    invalidate: [
+      keys.chat.thread(threadId),
+      keys.chat.threads,
+      keys.chat.games,
+      keys.notifications.dots,
+      // It may suggest a reply there.
+      keys.points.today,
+    ],
   }),
   reaction: (event) => ({
     history: [event.threadId, (history) => withReaction(history, event)],

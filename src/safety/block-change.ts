@@ -15,6 +15,7 @@ const PEOPLE = [
   keys.notifications.all,
   keys.insights.all,
   keys.games.all,
+  keys.points.today,
   keys.verification.interested,
 ];
 

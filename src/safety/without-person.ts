@@ -2,6 +2,7 @@
 interface Pointers {
   id?: unknown;
   person?: { id?: unknown } | null;
+  thread?: { id?: unknown } | null;
   payload?: { userId?: unknown; threadId?: unknown } | null;
   destination?: { params?: { memberId?: unknown; conversationId?: unknown } } | null;
 }
@@ -9,6 +10,7 @@ interface Pointers {
 const pointersOf = (record: Pointers | null) => [
   record?.id,
   record?.person?.id,
+  record?.thread?.id,
   record?.payload?.userId,
   record?.payload?.threadId,
   record?.destination?.params?.memberId,
