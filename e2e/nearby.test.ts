@@ -202,6 +202,36 @@ test('a place is asked for once, offered when it changed, and given up with the 
   expect(await me.as('GET', '/location/me')).toMatchObject({ source: 'city', cityNameEn: 'Mashhad' });
 });
 
+test('a position that can’t be had leads to the settings, but not whoever has gone on', async ({
+  page,
+  arrive,
+}) => {
+  await page.clock.install();
+  await page.route('**/v1/nearby?*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), mode: 'bands', stale: true } });
+  });
+  await arrive(['kaveh'], { permissions: { location: { status: 'denied' } } });
+  const refresh = page.getByTestId('location-banner-stale-action');
+  await refresh.click();
+  await expect(page.getByTestId('location-settings')).toBeVisible();
+  await page.goBack();
+
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.clock.fastForward('00:31');
+  await page.route('**/location/me', (route) => held.then(() => route.continue()));
+  const asked = page.waitForRequest('**/location/me');
+  await refresh.click();
+  await asked;
+  await page.getByTestId('tab-home').click();
+  const answered = page.waitForResponse('**/location/me');
+  answer();
+  await answered;
+  await page.clock.runFor(1_000);
+  await expect(page).toHaveURL('/home');
+});
+
 test('location settings move both tabs, and end the use of the phone’s position', async ({
   page,
   arrive,

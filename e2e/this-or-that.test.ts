@@ -49,7 +49,14 @@ test('five answers lead from the hub to people who answered alike, but only once
   await faces.first().click();
   await expect(page).toHaveURL(/\/person\/(mina|farzaneh)$/);
   await expect(page.getByText(name ?? '?').last()).toBeVisible();
+  const who = page.url().split('/').at(-1);
+  await service.control(`/as/${who}`, {
+    method: 'POST',
+    path: `/discover/${me.memberId}/block`,
+    body: {},
+  });
   await page.goBack();
+  await expect(faces).toHaveCount(1);
   await page.getByTestId('game-close').click();
   await expect(page.getByTestId('j8-hub-tot-status')).toHaveText('جواب دادی — نتیجه رو ببین');
 });
