@@ -32,11 +32,12 @@ export function NewTicket() {
   const params = useLocalSearchParams();
   const [start] = useState(() => ticketStart(params));
   const memberHere = useMemberHere();
+  const place = memberHere ? 'ticket' : 'ticket.visitor';
   const [topic, setTopic] = useState(start.topic);
-  const [body, setBody] = useUnfinished(memberHere ? 'ticket' : 'ticket.visitor', '');
+  const [body, setBody] = useUnfinished(place, '');
   const [contact, setContact] = useState('');
   const [contactWrong, setContactWrong] = useState(false);
-  const screenshot = useScreenshot();
+  const screenshot = useScreenshot(place);
 
   const { source, faqKey, errorRef } = start;
   const ready = isSendable(body) && !screenshot.picking && (memberHere || contact.trim() !== '');

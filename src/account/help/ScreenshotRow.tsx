@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { useLostPick } from '@/shell/pick-for';
 import { IconButton } from '@/ui/controls/IconButton';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { DG } from '@/ui/glyphs/glyphs';
@@ -13,7 +14,7 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { pickScreenshot, type PickedScreenshot } from './pick-screenshot';
+import { pickScreenshot, screenshotOf, type PickedScreenshot } from './pick-screenshot';
 
 export interface Screenshot {
   picked: PickedScreenshot | null;
@@ -23,14 +24,16 @@ export interface Screenshot {
   remove: () => void;
 }
 
-/** The one picture of a form. */
-export function useScreenshot(): Screenshot {
+/** The one picture of the form at this place. */
+export function useScreenshot(place: string): Screenshot {
   const [picked, setPicked] = useState<PickedScreenshot | null>(null);
   const { busy: picking, run } = useSingleFlight();
   const showError = useApiErrorToast();
 
-  const pick = () => run(() => pickScreenshot().then((chosen) => chosen && setPicked(chosen), showError));
-  return { picked, picking, pick, remove: () => setPicked(null) };
+  const take = (choice: () => Promise<PickedScreenshot | null>) =>
+    run(() => choice().then((chosen) => chosen && setPicked(chosen), showError));
+  useLostPick(place, (photos) => take(() => screenshotOf(photos)));
+  return { picked, picking, pick: () => take(() => pickScreenshot(place)), remove: () => setPicked(null) };
 }
 
 interface ScreenshotRowProps {

@@ -38,7 +38,7 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
   const { busy, run } = useSingleFlight();
   const [key] = useState(newIdempotencyKey);
   const [text, setText] = useUnfinished('appeal', '');
-  const screenshot = useScreenshot();
+  const screenshot = useScreenshot('appeal');
   const message = text.trim();
 
   // While it is on its way, leaving would lose it to a failure.

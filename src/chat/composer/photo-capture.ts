@@ -1,14 +1,14 @@
 import { encodePhoto } from '@/platform/media/photo-encode';
 import { pickPhotos, takeStill, type PickedPhoto } from '@/platform/media/photo-picker';
 import { ask } from '@/shell/permissions/ask';
-import { withResumeHold } from '@/shell/resume-holds';
+import { pickFor } from '@/shell/pick-for';
 
 const ENCODING = { maxSide: 1440, quality: 0.82 };
 
 /** "denied": the library wouldn't open. */
-type PhotoPick = { kind: 'photo'; photo: PickedPhoto } | { kind: 'none' | 'denied' | 'unreadable' };
+export type PhotoPick = { kind: 'photo'; photo: PickedPhoto } | { kind: 'none' | 'denied' | 'unreadable' };
 
-async function prepared(picked: PickedPhoto | null | undefined): Promise<PhotoPick> {
+export async function prepared(picked: PickedPhoto | null | undefined): Promise<PhotoPick> {
   if (!picked) return { kind: 'none' };
   try {
     const { uri, width, height } = await encodePhoto(picked, ENCODING);
@@ -18,13 +18,13 @@ async function prepared(picked: PickedPhoto | null | undefined): Promise<PhotoPi
   }
 }
 
-export async function takePhoto(): Promise<PhotoPick> {
+export async function takePhoto(place: string): Promise<PhotoPick> {
   if ((await ask('camera', { explicit: true })) !== 'granted') return { kind: 'none' };
-  return prepared(await withResumeHold('picker', takeStill).catch(() => null));
+  return prepared(await pickFor(place, takeStill).catch(() => null));
 }
 
-export const chooseFromGallery = (): Promise<PhotoPick> =>
-  withResumeHold('picker', () => pickPhotos(1)).then(
+export const chooseFromGallery = (place: string): Promise<PhotoPick> =>
+  pickFor(place, () => pickPhotos(1)).then(
     ([picked]) => prepared(picked),
     () => ({ kind: 'denied' }),
   );

@@ -60,7 +60,7 @@ function Writing() {
   }
 
   const onGame = detail && (() => state.setState({ gameSheet: 'picker' }));
-  const attachments = useAttachments({ bottom: height + gap, guarded, onSend: sendFile, onGame });
+  const attachments = useAttachments({ threadId, bottom: height + gap, guarded, onSend: sendFile, onGame });
 
   return (
     <>

@@ -4,17 +4,19 @@ import type { Media } from '@/core/chat/outbox-queue';
 import { useI18n } from '@/i18n/use-i18n';
 import type { PickedPhoto } from '@/platform/media/photo-picker';
 import { dismissKeyboard } from '@/platform/view/keyboard';
+import { useLostPick } from '@/shell/pick-for';
 import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { AttachMenu, type AttachChoice } from '../composer/AttachMenu';
-import { chooseFromGallery, takePhoto } from '../composer/photo-capture';
+import { chooseFromGallery, prepared, takePhoto, type PhotoPick } from '../composer/photo-capture';
 import { PhotoDeniedSheet } from '../composer/PhotoDeniedSheet';
 import { PhotoPreview } from '../composer/PhotoPreview';
 
 const SHEET_CLOSES_MS = 260;
 
 interface Attachments {
+  threadId: string;
   /** The height that the menu leaves free for the composer. */
   bottom: number;
   /** Runs the action for a member who may write. */
@@ -25,7 +27,7 @@ interface Attachments {
 }
 
 /** From the composer's plus to a photo with its caption. Draw `overlays` over the whole conversation. */
-export function useAttachments({ bottom, guarded, onSend, onGame }: Attachments) {
+export function useAttachments({ threadId, bottom, guarded, onSend, onGame }: Attachments) {
   const { t } = useI18n();
   const toast = useToast();
   const picker = useSingleFlight();
@@ -46,8 +48,13 @@ export function useAttachments({ bottom, guarded, onSend, onGame }: Attachments)
     setCaption('');
   }
 
-  async function pick(from: 'camera' | 'gallery') {
-    const result = await (from === 'camera' ? takePhoto() : chooseFromGallery());
+  const place = `chat.${threadId}`;
+  useLostPick(place, ([lost]) => picker.run(() => prepared(lost).then(show)));
+
+  const pick = (from: 'camera' | 'gallery') =>
+    (from === 'camera' ? takePhoto(place) : chooseFromGallery(place)).then(show);
+
+  function show(result: PhotoPick) {
     if (result.kind === 'photo') setPhoto(result.photo);
     if (result.kind === 'denied') setDenied(true);
     if (result.kind === 'unreadable') toast.show({ kind: 'error', text: t('errors.unsupported_media') });

@@ -1,6 +1,10 @@
+import type { ImagePickerAsset } from 'expo-image-picker';
+
 import type { PickedPhoto } from '../types';
 
 export type { PickedPhoto };
+
+const photoOf = ({ uri, width, height }: ImagePickerAsset): PickedPhoto => ({ uri, width, height });
 
 /** At most limit photos from the phone's library, in the order of picking; [] = cancelled. */
 export async function pickPhotos(limit: number): Promise<PickedPhoto[]> {
@@ -14,13 +18,19 @@ export async function pickPhotos(limit: number): Promise<PickedPhoto[]> {
     exif: false,
   });
   // Older pickers let the member choose more than was asked for.
-  return (assets ?? []).slice(0, limit).map(({ uri, width, height }) => ({ uri, width, height }));
+  return (assets ?? []).slice(0, limit).map(photoOf);
 }
 
 /** One picture by the phone's own camera app; null = cancelled. */
 export async function takeStill(): Promise<PickedPhoto | null> {
   const { launchCameraAsync } = await import('expo-image-picker');
   const { assets } = await launchCameraAsync({ mediaTypes: 'images', quality: 1, exif: false });
-  const taken = assets?.[0];
-  return taken ? { uri: taken.uri, width: taken.width, height: taken.height } : null;
+  return assets?.[0] ? photoOf(assets[0]) : null;
+}
+
+/** What was picked or taken last, if the system had ended the app by then; given once. */
+export async function lostPhotos(): Promise<PickedPhoto[]> {
+  const { getPendingResultAsync } = await import('expo-image-picker');
+  const result = await getPendingResultAsync();
+  return result && 'assets' in result ? (result.assets ?? []).map(photoOf) : [];
 }

@@ -18,6 +18,9 @@ export async function takeStill(): Promise<PickedPhoto | null> {
   return file ? photoOf(file) : null;
 }
 
+/** A browser ends no page behind its file dialog. */
+export const lostPhotos = async (): Promise<PickedPhoto[]> => [];
+
 function chooseFiles(options: { multiple: boolean } | { capture: string }): Promise<File[]> {
   return new Promise((resolve) => {
     const input = document.createElement('input');

@@ -2,7 +2,7 @@ import { ApiError } from '@/core/errors';
 import { encodePhoto } from '@/platform/media/photo-encode';
 import { pickPhotos, type PickedPhoto } from '@/platform/media/photo-picker';
 import type { LocalFile } from '@/platform/storage/form-file';
-import { withResumeHold } from '@/shell/resume-holds';
+import { pickFor } from '@/shell/pick-for';
 
 const ENCODING = { maxSide: 1600, quality: 0.85 };
 
@@ -11,12 +11,12 @@ export type PickedImage = LocalFile & PickedPhoto;
 let choosing = false;
 
 /** The member's choice as it lies on the phone: not to be sent before toJpeg. */
-export async function choosePhotos(limit: number): Promise<PickedPhoto[]> {
+export async function choosePhotos(limit: number, place: string): Promise<PickedPhoto[]> {
   // The picker takes a moment to cover the screen; a second tap meanwhile chooses nothing.
   if (limit <= 0 || choosing) return [];
   choosing = true;
   try {
-    return await withResumeHold('picker', () => pickPhotos(limit));
+    return await pickFor(place, () => pickPhotos(limit));
   } finally {
     choosing = false;
   }
@@ -32,9 +32,8 @@ export async function toJpeg(photo: Pick<PickedPhoto, 'uri'>): Promise<PickedIma
   }
 }
 
-/** Ready to upload; [] when the member chose none. */
-export async function pickImages(limit: number): Promise<PickedImage[]> {
-  const images: PickedImage[] = [];
-  for (const photo of await choosePhotos(limit)) images.push(await toJpeg(photo));
-  return images;
+/** Ready to upload; null when the member chose none. */
+export async function pickImage(place: string): Promise<PickedImage | null> {
+  const [photo] = await choosePhotos(1, place);
+  return photo ? toJpeg(photo) : null;
 }

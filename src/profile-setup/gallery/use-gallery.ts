@@ -4,10 +4,11 @@ import { useStore } from 'zustand';
 import { onMemberLeft } from '@/core/member';
 import { sessionNumber } from '@/core/session';
 import type { Photo } from '@/core/wire/profile';
+import { useLostPick } from '@/shell/pick-for';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 import { galleryItems } from './gallery-items';
-import { createGallery, type Gallery } from './gallery-store';
+import { createGallery, GALLERY, type Gallery } from './gallery-store';
 
 let current: Gallery | null = null;
 
@@ -28,5 +29,6 @@ export function useGallery(photos: Photo[]) {
   const report = useApiErrorToast();
   useLayoutEffect(() => gallery.reportTo(report));
   useEffect(() => gallery.enter(), [gallery]);
+  useLostPick(GALLERY, (photos) => void gallery.actions.take(photos));
   return { items: galleryItems(useStore(gallery.store)), ...gallery.actions };
 }

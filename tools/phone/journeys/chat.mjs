@@ -99,3 +99,19 @@ journey('a text sent from further up is in sight, and stays so', async (start) =
   await phone.wait(600);
   assert.equal(offset(), 0);
 });
+
+journey(
+  'a photo waits in its conversation, though the system ended the app behind the picker',
+  async (start) => {
+    const { state, threadId } = await withConversation(['Show me']);
+    const { memberId } = state.account;
+    // As that app has left them.
+    Object.assign(state.stores, { 'quorel.kept': { picking: `chat.${threadId}` } });
+    state.stores['quorel.device']['account.id'] = memberId;
+    const phone = start(state);
+    phone.phone.lostPhotos = [{ uri: 'file:///cache/ImagePicker/1.jpg', width: 3000, height: 4000 }];
+    await phone.press(`j5-row-${threadId}`);
+    await phone.press('j5-preview-send');
+    await withId(phone, 'j5-pending');
+  },
+);

@@ -28,6 +28,11 @@
       ...permit('camera', 'getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
       launchImageLibraryAsync: async () => ({ canceled: false, assets: phone.photos }),
       launchCameraAsync: async () => ({ canceled: false, assets: phone.photos }),
+      async getPendingResultAsync() {
+        const { lostPhotos: assets } = phone;
+        phone.lostPhotos = null;
+        return assets && { canceled: false, assets };
+      },
     },
     ExpoImageManipulator: { manipulate: (uri) => manipulated(uri) },
   };

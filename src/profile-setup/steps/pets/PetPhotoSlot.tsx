@@ -16,7 +16,7 @@ import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { pickImages } from '../../gallery/pick-images';
+import { pickImage } from '../../gallery/pick-images';
 import { profileApi, refreshMe } from '../../profile-api';
 
 const BOX = 144;
@@ -34,7 +34,7 @@ export function PetPhotoSlot({ url }: { url: string | null }) {
   const picture = sending ?? sent ?? url;
 
   async function pickAndSend() {
-    const [image] = await pickImages(1);
+    const image = await pickImage('pet');
     if (!image) return;
     setSending(image.uri);
     await profileApi.uploadPetPhoto(image);
