@@ -228,7 +228,9 @@ test('what could not be caught up with shows as missing, stays unread, and is as
   const write = (body: string) => asOmid('POST', '/messages', { body, clientId: body });
   await phone({ account: sara, lang: 'en' });
   await page.goto(`/chat/${threadId}`);
-  await expect(bubble(page, 'Hello')).toBeVisible();
+  // Live, and all read: nothing more is on its way that would mark what is missed as read.
+  await write('Live');
+  await expect(bubble(page, 'Live')).toBeVisible();
   await expect.poll(unread).toBe(0);
 
   const messages = `**/chat/threads/${threadId}/messages`;

@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 
 import { expect, simulate, test } from './fixtures';
 
-/** Opens a page of the component gallery. */
+/** Opens a page of the component gallery, until it takes touches; with the clock stopped it never would. */
 async function openGallery(page: Page, name: string): Promise<void> {
   await page.goto(`/dev/${name}`);
-  await expect(button(page, 'language')).toBeVisible();
+  await button(page, 'language').click({ trial: true });
 }
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

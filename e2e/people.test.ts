@@ -81,7 +81,7 @@ test('a pinch that comes before its screen has come to rest zooms nothing', asyn
   await phone({ lang: 'en', account: await account(MAN) });
   await page.clock.install();
   await page.goto('/person/niloufar');
-  await expect(page.getByTestId('person-photos')).toBeVisible();
+  await page.getByTestId('person-photos').click({ trial: true });
   await page.clock.pauseAt(Date.now() + 60_000);
   await page.getByTestId('person-photos').click();
   await expect(page.getByTestId('viewer')).toBeAttached();
