@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { useHardwareBack } from '@/shell/use-hardware-back';
 import { Dg, DgKnock } from '@/ui/glyphs/glyphs';
@@ -78,7 +79,7 @@ function Entry({ choice, onPress }: { choice: AttachChoice; onPress: () => void 
     <PressableScale
       testID={`j5-attach-${choice}`}
       accessibilityRole="menuitem"
-      accessibilityLabel={[title, sub].join(lang === 'fa' ? '، ' : ', ')}
+      accessibilityLabel={listed(lang, title, sub)}
       onPress={onPress}
       style={styles.entry}
     >

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import type { Thread } from '@/core/wire/chat';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { useNoticeRowDot } from '@/notifications/dots';
 import { threadHref } from '@/shell/thread-href';
@@ -45,7 +46,7 @@ export function ConversationRow({ thread, arrived, raised, coral }: Conversation
     <Animated.View entering={arrived ? rise(rm, { dy: -8 }) : undefined}>
       <PressableScale
         testID={`j5-row-${id}`}
-        accessibilityLabel={spoken.filter(Boolean).join(lang === 'fa' ? '، ' : ', ')}
+        accessibilityLabel={listed(lang, ...spoken)}
         onPress={() => router.navigate(threadHref(id))}
         style={[styles.row, raised && { backgroundColor: c.raised }]}
       >

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { usePlayHub } from '@/cards/play/play-api';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
-import { inOneBreath } from '@/rewards/kit/in-one-breath';
 import { openOnTabStack } from '@/shell/app-paths';
 import { Card } from '@/ui/Card';
 import { DotSpring } from '@/ui/DotSpring';
@@ -72,7 +72,7 @@ function GameCard({ game, index, status, ready, onPress }: GameCardProps) {
     <Animated.View entering={rise(rm, { delay: 40 * index })}>
       <PressableScale
         accessibilityRole="link"
-        accessibilityLabel={status ? inOneBreath(lang, title, status) : title}
+        accessibilityLabel={listed(lang, title, status)}
         onPress={onPress}
         testID={`j8-hub-${game}`}
       >

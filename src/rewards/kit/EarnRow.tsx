@@ -1,4 +1,5 @@
 import { ltr } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
@@ -6,8 +7,6 @@ import type { GlyphComponent } from '@/ui/Icon';
 import { Pressed } from '@/ui/rows/Pressed';
 import { RowText } from '@/ui/rows/RowText';
 import { Txt } from '@/ui/Txt';
-
-import { inOneBreath } from './in-one-breath';
 
 interface EarnRowProps {
   icon: GlyphComponent;
@@ -30,7 +29,7 @@ export function EarnRow({ icon, title, sub, plus, onPress, last, testID }: EarnR
       pad={[4, 8]}
       last={last}
       onPress={onPress}
-      label={inOneBreath(lang, title, sub, plus)}
+      label={listed(lang, title, sub, plus)}
       testID={testID}
     >
       <IconTile icon={icon} />

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { LedgerEntry, LedgerType } from '@/core/wire/points';
 import { ltr } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { DG } from '@/ui/glyphs/glyphs';
@@ -11,7 +12,6 @@ import type { GlyphComponent } from '@/ui/Icon';
 import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
 
-import { inOneBreath } from '../kit/in-one-breath';
 import { entryView } from './entry-view';
 import type { LockIn } from './lock-in';
 
@@ -38,7 +38,7 @@ export const EntryRow = memo(function EntryRow({ entry, lockIn, onOpen }: EntryR
   const { title, sub, amount, balance, muted, struck } = entryView(entry, lang, lockIn);
   return (
     <PressableScale
-      accessibilityLabel={inOneBreath(lang, title, sub, amount, balance)}
+      accessibilityLabel={listed(lang, title, sub, amount, balance)}
       onPress={() => onOpen(entry)}
       testID={`entry-${entry.id}`}
       style={styles.row}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
@@ -139,7 +140,7 @@ function SelectRow({ kind, ...radio }: SelectRowProps) {
   return (
     <Radio
       {...radio}
-      label={[title, sub, badge].filter(Boolean).join(lang === 'fa' ? '، ' : ', ')}
+      label={listed(lang, title, sub, badge)}
       testID={`j8-select-${kind}`}
       style={[styles.row, radio.selected && { borderColor: c.fg, backgroundColor: c.selected }]}
     >
