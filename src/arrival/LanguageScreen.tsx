@@ -16,7 +16,7 @@ import { Icon } from '@/ui/Icon';
 import { fadeIn, rise, RM_FADE, useRm } from '@/ui/motion';
 import { StoryGround } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
@@ -132,11 +132,11 @@ function Greeting({ both }: { both: boolean }) {
       accessibilityLabel={`${hi} ${translate('en', 'j1.lang.hi')}`}
       style={styles.greeting}
     >
-      <Txt size={36} lh={64} weight={800}>
+      <Txt size={36} lh={64} weight={800} maxFontSizeMultiplier={typeRules.tightScale}>
         {hi}
       </Txt>
       <View style={[styles.dot, { backgroundColor: c.fg3 }]} />
-      <Txt size={36} lh={64} weight={800}>
+      <Txt size={36} lh={64} weight={800} maxFontSizeMultiplier={typeRules.tightScale}>
         {english('j1.lang.hi')}
       </Txt>
     </View>

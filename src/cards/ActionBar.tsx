@@ -7,6 +7,7 @@ import { Button, type ButtonKind } from '@/ui/controls/Button';
 import { Footer } from '@/ui/Footer';
 import { DG } from '@/ui/glyphs/glyphs';
 import { useTheme } from '@/ui/theme';
+import { useLargeText } from '@/ui/use-large-text';
 
 export type BarMode = 'default' | 'dimmed' | 'quiet';
 
@@ -41,6 +42,7 @@ export function ActionBar({ card, ref, ...own }: ActionBarProps) {
   };
   const { mode = 'default', disabled, sparkle, closeIcon, onNotNow, onInterested } = lent ?? own;
   const plainGlyph = mode === 'quiet' ? undefined : DG.interest;
+  const large = useLargeText(1);
 
   return (
     <Footer style={[styles.bar, { backgroundColor: c.canvas, borderColor: c.divider }]}>
@@ -48,8 +50,9 @@ export function ActionBar({ card, ref, ...own }: ActionBarProps) {
         <Button
           kind="outline"
           size={48}
+          low
           label={t('j4.actions.notNow')}
-          icon={closeIcon ? DG.close : undefined}
+          icon={closeIcon && !large ? DG.close : undefined}
           loading={card?.busy === 'notNow'}
           disabled={disabled}
           onPress={onNotNow}
@@ -61,8 +64,9 @@ export function ActionBar({ card, ref, ...own }: ActionBarProps) {
         <Button
           kind={KINDS[mode]}
           size={48}
+          low
           label={t('j4.actions.interested')}
-          icon={sparkle ? SparkleIcon : plainGlyph}
+          icon={large ? undefined : sparkle ? SparkleIcon : plainGlyph}
           loading={card?.busy === 'interested'}
           disabled={disabled}
           notYet={mode === 'dimmed'}

@@ -7,6 +7,7 @@ import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { IconButton } from '@/ui/controls/IconButton';
 import { DG } from '@/ui/glyphs/glyphs';
 import { touchSlop } from '@/ui/PressableScale';
+import { typeRules } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { BandLine } from './BandLine';
@@ -76,7 +77,7 @@ export function CardHead({ card, band, onReport, onName, animate, showMeta = tru
         )}
       </View>
       {goal && (
-        <Txt size={14} lh={22} style={styles.goal}>
+        <Txt size={14} lh={22} maxFontSizeMultiplier={typeRules.tightScale} style={styles.goal}>
           {goal}
         </Txt>
       )}

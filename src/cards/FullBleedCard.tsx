@@ -8,8 +8,9 @@ import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { ArcDraw, arcLengthFrom } from '@/ui/glyphs/ArcDraw';
 import { D } from '@/ui/motion';
 import { Photo } from '@/ui/Photo';
-import { cameraGround, onPhoto, useTheme } from '@/ui/theme';
+import { cameraGround, onPhoto, typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 import { nameLook } from './name-look';
 import { useCardLines } from './use-card-lines';
@@ -30,6 +31,8 @@ export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardP
   const { c } = useTheme();
   const { isRTL } = useI18n();
   const { name, goal, both } = useCardLines(card);
+  const large = useLargeText(1);
+  const tight = height < (large ? ROOMY * typeRules.tightScale : ROOMY);
   const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -scrollY.get() }] }));
 
   return (
@@ -49,7 +52,7 @@ export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardP
             />
           </Svg>
         </View>
-        <View style={[styles.lines, height < ROOMY && styles.tight]}>
+        <View style={[styles.lines, tight && styles.tight]}>
           <View style={styles.name}>
             <Txt
               {...nameLook(card, 26)}
@@ -62,12 +65,12 @@ export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardP
             {card.verified && <VerifiedBadge ring={onPhoto.ring} />}
           </View>
           {goal && (
-            <Txt size={14.5} lh={23} color={onPhoto.mark}>
+            <Txt size={14.5} lh={23} color={onPhoto.mark} maxFontSizeMultiplier={typeRules.tightScale}>
               {goal}
             </Txt>
           )}
-          {both && (
-            <Txt size={12.5} lh={20} color={onPhoto.ring}>
+          {both && !(tight && large) && (
+            <Txt size={12.5} lh={20} color={onPhoto.ring} maxFontSizeMultiplier={typeRules.tightScale}>
               {both}
             </Txt>
           )}

@@ -8,6 +8,7 @@ import type { ProfilePrompt } from '@/core/wire/profile';
 import { genderKey, useLabels } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { usePrefetched } from '@/ui/Photo';
+import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { CardFacts, CardHead } from './CardHead';
@@ -141,8 +142,9 @@ const Sections = memo(function Sections({
       testID="card-photos"
     />
   );
-  const roomy = viewport >= ROOM_FOR_CHIPS;
-  const showMeta = viewport >= ROOM_FOR_FACTS || !photos.length;
+  const room = viewport / useTheme().fontScale;
+  const roomy = room >= ROOM_FOR_CHIPS;
+  const showMeta = room >= ROOM_FOR_FACTS || !photos.length;
   const chips = <AboutChips about={card.about} variant="card" />;
   const voice = (
     <Voice

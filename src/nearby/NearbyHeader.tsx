@@ -9,6 +9,7 @@ import { Lockup } from '@/ui/brand';
 import { DG } from '@/ui/glyphs/glyphs';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 interface NearbyHeaderProps {
   /** Empty while it isn't known. */
@@ -21,6 +22,7 @@ interface NearbyHeaderProps {
 export function NearbyHeader({ city, manual, onLayout }: NearbyHeaderProps) {
   const { c } = useTheme();
   const { t } = useI18n();
+  const large = useLargeText();
   const paddingTop = useSafeAreaInsets().top;
   return (
     <View onLayout={onLayout} style={[styles.header, { paddingTop, backgroundColor: c.canvas }]}>
@@ -37,7 +39,7 @@ export function NearbyHeader({ city, manual, onLayout }: NearbyHeaderProps) {
             kind="choice"
             role="button"
             icon={DG.pin}
-            label={manual ? t('j4.nearby.manualCity', { city }) : city}
+            label={manual && !large ? t('j4.nearby.manualCity', { city }) : city}
             onPress={() => router.push('/settings/location')}
             testID="nearby-city"
             style={styles.city}

@@ -31,6 +31,8 @@ export interface Sim {
   network?: Connection;
   scheme?: ColorScheme;
   reducedMotion?: boolean;
+  /** How far the member has enlarged the phone's texts, up to 2; set before the start. */
+  fontScale?: number;
   screenReader?: boolean;
   /** Height of a keyboard on screen; 0 = hidden. */
   keyboard?: number;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/i18n/use-i18n';
 import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { LeftToRight } from '@/ui/LeftToRight';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { codeTiles } from './referral-rules';
@@ -32,7 +32,7 @@ export function CodeTiles({ code }: { code: string | undefined }) {
                 gapBefore && styles.gap,
               ]}
             >
-              <Txt size={24} weight={900} tabular maxFontSizeMultiplier={1.3} writing="ltr">
+              <Txt size={24} weight={900} tabular maxFontSizeMultiplier={typeRules.tightScale} writing="ltr">
                 {char}
               </Txt>
             </View>

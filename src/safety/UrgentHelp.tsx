@@ -12,6 +12,7 @@ import { TextLink } from '@/ui/links';
 import { CardRow } from '@/ui/rows/CardRow';
 import { spoken } from '@/ui/rows/RowText';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 import { dialled, emergencyLines } from './emergency';
 import { Intro, J6Screen, MarkTile } from './kit';
@@ -24,6 +25,7 @@ export function UrgentHelp() {
   const { t } = useI18n();
   /** It is about somebody who can't be reported in a conversation. */
   const { someone } = useLocalSearchParams<{ someone?: string }>();
+  const large = useLargeText();
   const lines = emergencyLines(useEmergencyNumbers().data);
   return (
     <J6Screen title={t('j6.urgent.title')} testID="urgent-help">
@@ -41,7 +43,7 @@ export function UrgentHelp() {
               <Txt size={17} weight={700} tabular>
                 {ltr(number)}
               </Txt>
-              <Icon as={DG.phone} size={20} />
+              {!large && <Icon as={DG.phone} size={20} />}
             </View>
           }
           onPress={() => dial(number)}

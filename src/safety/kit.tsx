@@ -12,6 +12,7 @@ import { ROOMY_SUB, RowText } from '@/ui/rows/RowText';
 import { SwitchRow } from '@/ui/rows/SwitchRow';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 /** Safety pages stand in the same frames as those of the account. */
 export const J6Screen = J7Screen;
@@ -75,6 +76,7 @@ interface J6LinkRowProps {
 
 /** Stands among switch rows and leads to another screen. */
 export function J6LinkRow({ icon, label, sub, value, onPress, testID }: J6LinkRowProps) {
+  const below = useLargeText();
   return (
     <Pressed
       minHeight={64}
@@ -86,8 +88,8 @@ export function J6LinkRow({ icon, label, sub, value, onPress, testID }: J6LinkRo
       <IconTile>
         <Icon as={icon} size={ROW_GLYPH} />
       </IconTile>
-      <RowText label={label} sub={sub} subType={ROOMY_SUB} />
-      {value && (
+      <RowText label={label} sub={sub ?? (below ? value : undefined)} subType={ROOMY_SUB} />
+      {value && !below && (
         <Txt size={14} lh={22} color="fg2">
           {value}
         </Txt>

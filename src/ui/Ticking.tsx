@@ -1,9 +1,9 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 
 import type { TypeChoice } from './text-style';
-import { text, type ColorRef } from './theme';
+import { text, useTheme, type ColorRef } from './theme';
 import { Txt } from './Txt';
 
 /** Width of a Persian digit's cell as a share of the size: the widest digits just fit. */
@@ -22,7 +22,7 @@ interface TickingProps extends Omit<TypeChoice, 'tabular'> {
  */
 export function Ticking({ children, testID, ...look }: TickingProps) {
   const { lang } = useI18n();
-  const { fontScale } = useWindowDimensions();
+  const { fontScale } = useTheme();
   if (lang !== 'fa') {
     return (
       <Txt {...look} tabular align="center" testID={testID}>

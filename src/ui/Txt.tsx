@@ -4,12 +4,17 @@ import { Platform, StyleSheet, Text, type StyleProp, type TextProps, type TextSt
 import { keepSigns, pinDirection, type Dir } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 
-import { typeFixes, typeStyle, type TypeChoice } from './text-style';
+import { enlarged, typeFixes, typeStyle, type TypeChoice } from './text-style';
 import { resolveColor, useTheme, type ColorRef } from './theme';
+
+const MOST = 2;
 
 export type TextAlign = 'start' | 'center' | 'end';
 
-export interface TxtProps extends Omit<TextProps, 'style' | 'children'>, TypeChoice {
+export interface TxtProps
+  extends Omit<TextProps, 'style' | 'children' | 'maxFontSizeMultiplier'>, TypeChoice {
+  /** How far the phone's text size may enlarge this text. */
+  maxFontSizeMultiplier?: number;
   color?: ColorRef;
   align?: TextAlign;
   /** For a text that runs in its own direction; `align` still goes by the interface. */
@@ -29,16 +34,21 @@ export function Txt({
   color = 'fg',
   align = 'start',
   writing,
+  maxFontSizeMultiplier: most = MOST,
   style,
   children,
   ...rest
 }: TxtProps) {
-  const { c } = useTheme();
+  const { c, fontScale } = useTheme();
   const { lang, dir } = useI18n();
   const runs = writing ?? dir;
+  const type = typeStyle({ v, size, lh, weight, tabular }, lang);
+  // Android limits the letters but not their lines, so a text that may grow less is enlarged here.
+  const own = most < MOST;
   return (
     <Text
-      maxFontSizeMultiplier={2}
+      allowFontScaling={!own}
+      maxFontSizeMultiplier={most}
       textBreakStrategy={align === 'center' ? 'balanced' : undefined}
       accessibilityLabel={androidLabel(children, Platform.OS)}
       {...rest}
@@ -47,7 +57,7 @@ export function Txt({
         styles.base,
         // Balanced, a text of one line would wrap after all.
         align === 'center' && rest.numberOfLines !== 1 && styles.balanced,
-        typeStyle({ v, size, lh, weight, tabular }, lang),
+        own ? enlarged(type, Math.min(most, fontScale)) : type,
         { color: resolveColor(c, color), textAlign: sideOf(align, dir), writingDirection: runs },
         style,
         typeFixes(StyleSheet.flatten(style), lang),

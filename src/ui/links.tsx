@@ -3,7 +3,7 @@ import { Text, type StyleProp, type View, type ViewStyle } from 'react-native';
 
 import { Dg } from './glyphs/glyphs';
 import { PressableScale, touchSlop } from './PressableScale';
-import { fontWeight, useTheme, type ColorRole } from './theme';
+import { fontWeight, typeRules, useTheme, type ColorRole } from './theme';
 import { Txt, type TextAlign } from './Txt';
 
 interface LinkLook {
@@ -83,6 +83,7 @@ export function TextLink({
         weight={look.weight}
         color={look.color}
         align={align}
+        maxFontSizeMultiplier={kind === 'rowAction' ? typeRules.tightScale : undefined}
         style={[{ flexShrink: 1 }, kind === 'underlined' && { textDecorationLine: 'underline' }]}
       >
         {label}

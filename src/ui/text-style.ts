@@ -23,12 +23,14 @@ export interface TypeChoice {
   tabular?: boolean;
 }
 
+type Type = TextStyle & { fontSize: number; lineHeight: number };
+
 const FACES = ['normal', 'bold', '100', '200', '300', '400', '500', '600', '700', '800', '900'];
 
 const leastSize = (lang: Lang) => (lang === 'fa' ? typeRules.minCaptionFa : typeRules.minCaption);
 
 /** The type of a text: never below the smallest size, always in a weight the typeface has. */
-export function typeStyle({ v = 'body', size, lh, weight, tabular }: TypeChoice, lang: Lang): TextStyle {
+export function typeStyle({ v = 'body', size, lh, weight, tabular }: TypeChoice, lang: Lang): Type {
   const variant = text[v];
   const asked = size ?? variant.size;
   const fontSize = Math.max(asked, leastSize(lang));
@@ -52,6 +54,12 @@ export function typeStyle({ v = 'body', size, lh, weight, tabular }: TypeChoice,
     ...(variant.tracking && { letterSpacing: variant.tracking * fontSize }),
   };
 }
+
+export const enlarged = (type: Type, by: number): Type => ({
+  ...type,
+  fontSize: type.fontSize * by,
+  lineHeight: type.lineHeight * by,
+});
 
 /** What of a caller's own style has to give way to the smallest size and the six weights. */
 export function typeFixes(style: TextStyle | undefined, lang: Lang): TextStyle {

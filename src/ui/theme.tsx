@@ -1,4 +1,5 @@
 import { createContext, use, useEffect, type ReactNode } from 'react';
+import { useWindowDimensions } from 'react-native';
 
 import { usePrefs } from '@/core/prefs';
 import { setAppearanceOverride, setSystemBackground, useSystemScheme } from '@/platform/view/color-scheme';
@@ -36,7 +37,7 @@ interface CardLook {
   boxShadow: string;
 }
 
-export interface Theme {
+interface Look {
   scheme: Scheme;
   dark: boolean;
   c: ColorRoles;
@@ -45,7 +46,12 @@ export interface Theme {
   raised2: { boxShadow: string };
 }
 
-function buildTheme(scheme: Scheme): Theme {
+export interface Theme extends Look {
+  /** How far the member has enlarged the phone's texts. */
+  fontScale: number;
+}
+
+function buildLook(scheme: Scheme): Look {
   const card = { borderWidth: 1, borderColor: 'transparent', boxShadow: elevation[1][scheme] };
   return {
     scheme,
@@ -57,7 +63,7 @@ function buildTheme(scheme: Scheme): Theme {
   };
 }
 
-const themes: Record<Scheme, Theme> = { light: buildTheme('light'), dark: buildTheme('dark') };
+const looks: Record<Scheme, Look> = { light: buildLook('light'), dark: buildLook('dark') };
 
 export function resolveColor(c: ColorRoles, ref: ColorRef): string {
   return c[ref as ColorRole] ?? ref;
@@ -83,7 +89,8 @@ export function ThemeProvider({ children, force }: { children: ReactNode; force?
   const appearance = usePrefs((s) => s.appearance);
   const system = useSystemScheme();
   const chosen = appearance === 'system' ? (system ?? 'dark') : appearance;
-  const theme = themes[force ?? chosen];
+  const { fontScale } = useWindowDimensions();
+  const theme = { ...looks[force ?? chosen], fontScale };
 
   useEffect(() => {
     setAppearanceOverride(appearance === 'system' ? 'unspecified' : appearance);

@@ -211,8 +211,10 @@ export const typeRules = {
   minCaption: 12,
   /** Persian letters need more to be read. */
   minCaptionFa: 13,
-  /** How far the phone's text size may enlarge a label in a narrow cell: tabs and tiles. */
+  /** How far the phone's text size may enlarge a label in a narrow cell: tabs, tiles, buttons and fields. */
   cellScale: 1.6,
+  /** The same where more would cut the text short, or push a face off the screen. */
+  tightScale: 1.3,
 } as const;
 
 export const elevation = {

@@ -11,7 +11,7 @@ import { flatLook } from '@/ui/looks';
 import { D, E, RM_FADE, useRm } from '@/ui/motion';
 import { J7Screen } from '@/ui/page-scaffolds';
 import { PressableScale } from '@/ui/PressableScale';
-import { color, useTheme, type Scheme } from '@/ui/theme';
+import { color, typeRules, useTheme, type Scheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { Note } from './Note';
@@ -81,7 +81,7 @@ function LookCard({ look, selected, onPress }: { look: Look; selected: boolean; 
           <View key={scheme} style={[styles.share, { backgroundColor: color[scheme].canvas }]} />
         ))}
       </LeftToRight>
-      <Txt size={14} weight={selected ? 700 : 500} align="center">
+      <Txt size={14} weight={selected ? 700 : 500} align="center" maxFontSizeMultiplier={typeRules.cellScale}>
         {label}
       </Txt>
     </PressableScale>

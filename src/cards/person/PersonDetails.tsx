@@ -12,6 +12,7 @@ import { Card } from '@/ui/Card';
 import { LocationGlyph } from '@/ui/glyphs/small-glyphs';
 import { fadeIn, rise, useRm } from '@/ui/motion';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 import { CardHead } from '../CardHead';
 import { PhotoCarousel } from '../PhotoCarousel';
@@ -106,11 +107,16 @@ function Facts({ person }: { person: ProfileCard }) {
   const { lang } = useI18n();
   const rm = useRm();
   const facts = factsOf(lang, person);
+  const stacked = useLargeText();
   if (!facts.length) return null;
   return (
-    <View style={styles.facts}>
+    <View style={[styles.facts, stacked && styles.stacked]}>
       {facts.map(({ label, value }, i) => (
-        <Animated.View key={label} entering={rise(rm, { delay: FACT_DELAYS[i] })} style={styles.fact}>
+        <Animated.View
+          key={label}
+          entering={rise(rm, { delay: FACT_DELAYS[i] })}
+          style={!stacked && styles.fact}
+        >
           <Card accessible padding={12} gap={0} radius={14} style={styles.tile}>
             <Txt v="caption" color="fg3">
               {label}
@@ -129,6 +135,7 @@ const styles = StyleSheet.create({
   page: { gap: 12, paddingHorizontal: 18, paddingBottom: 24 },
   answers: { gap: 12 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
+  stacked: { flexDirection: 'column', flexWrap: 'nowrap' },
   fact: { width: '48.8%' },
   tile: { flexGrow: 1 },
   responded: { flexDirection: 'row', alignItems: 'center', gap: 8 },

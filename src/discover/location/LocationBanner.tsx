@@ -8,7 +8,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Icon } from '@/ui/Icon';
 import { flatLook } from '@/ui/looks';
 import { rise, useRm } from '@/ui/motion';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import type { FeedBanner } from './use-proximity';
@@ -40,7 +40,7 @@ export function LocationBanner({ kind, city, onAction }: LocationBannerProps) {
       style={[styles.banner, flatLook(theme, 'raised', 'edge')]}
     >
       <Icon as={kind === 'off' ? MapPinLineIcon : AirplaneTiltIcon} size={20} color="fg2" />
-      <Txt size={13} lh={22} style={styles.message}>
+      <Txt size={13} lh={22} maxFontSizeMultiplier={typeRules.tightScale} style={styles.message}>
         {t(message, { city })}
       </Txt>
       <TextButton

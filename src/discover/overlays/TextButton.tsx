@@ -1,5 +1,5 @@
 import { PressableScale } from '@/ui/PressableScale';
-import type { ColorRole } from '@/ui/theme';
+import { typeRules, type ColorRole } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 interface TextButtonProps {
@@ -14,7 +14,7 @@ interface TextButtonProps {
 export function TextButton({ label, onPress, size = 14, color = 'onInverse', testID }: TextButtonProps) {
   return (
     <PressableScale accessibilityLabel={label} onPress={onPress} hitSlop={12} testID={testID}>
-      <Txt size={size} lh={22} weight={700} color={color}>
+      <Txt size={size} lh={22} weight={700} color={color} maxFontSizeMultiplier={typeRules.tightScale}>
         {label}
       </Txt>
     </PressableScale>

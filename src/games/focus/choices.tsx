@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { JobKey } from '@/core/wire/profile-options';
 import { GREGORIAN_MONTHS_EN_SHORT, JALALI_MONTHS_FA } from '@/i18n/dates';
@@ -8,19 +8,26 @@ import { feedback } from '@/ui/feedback';
 import { IconSelect, type GlyphComponent } from '@/ui/Icon';
 import { flatLook } from '@/ui/looks';
 import { PressableScale } from '@/ui/PressableScale';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
-/** On a narrow phone the longest names need two lines: Persian ones break at the joint of a compound. */
+/** The longest names need two lines: Persian ones break at the joint of a compound. */
 const foldable = (label: string) => label.replace(/\u200c/g, '$&\u200b').replace(/^(Archi|Engi)/, '$&\u00ad');
 
-const ROW = 5;
-const ROWS = Array.from({ length: JOBS.length / ROW }, (_, row) => JOBS.slice(row * ROW, (row + 1) * ROW));
+/** On a narrower phone five names side by side would touch. */
+const ROOM_FOR_FIVE = 380;
 
 export function JobChoice({ job, onToggle }: { job: JobKey | null; onToggle: (job: JobKey) => void }) {
+  const { width } = useWindowDimensions();
+  const large = useLargeText();
+  const share = large ? 2 : width < ROOM_FOR_FIVE ? 4 : 5;
+  const rows = Array.from({ length: JOBS.length / share }, (_, row) =>
+    JOBS.slice(row * share, (row + 1) * share),
+  );
   return (
     <View accessibilityRole="radiogroup" style={styles.jobs}>
-      {ROWS.map((row) => (
+      {rows.map((row) => (
         <View key={row[0].key} style={styles.row}>
           {row.map(({ key, icon }) => (
             <JobTile
@@ -67,7 +74,7 @@ function JobTile({ jobKey, icon, selected, onPress }: JobTileProps) {
         weight={500}
         align="center"
         numberOfLines={2}
-        maxFontSizeMultiplier={1}
+        maxFontSizeMultiplier={typeRules.cellScale}
         android_hyphenationFrequency="normal"
       >
         {foldable(label)}

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
@@ -12,6 +12,7 @@ import { fadeIn, useRm } from '@/ui/motion';
 import { StoryGround } from '@/ui/page-scaffolds';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 import { Column } from '../Column';
 import { Dot } from '../Dot';
@@ -25,9 +26,6 @@ const FIELD = [
   [8, 6], [30, 11], [58, 5], [82, 14], [14, 17], [44, 3], [70, 10], [92, 3],
   [2, 30], [96, 38], [3, 54], [97, 60], [20, 78], [50, 74], [76, 80], [92, 75],
 ];
-
-/** Larger texts need the place of the dots. */
-const ROOMY = 1.3;
 
 /** The celebration, shown once. */
 export function Verified() {
@@ -75,8 +73,8 @@ export function Verified() {
 function DotField() {
   const { dark } = useTheme();
   const rm = useRm();
-  const { fontScale } = useWindowDimensions();
-  if (fontScale > ROOMY) return null;
+  const large = useLargeText();
+  if (large) return null;
   return (
     <Animated.View aria-hidden entering={fadeIn(rm, { duration: 540 })} style={styles.field}>
       {FIELD.map(([x, y]) => (

@@ -4,6 +4,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Chip } from '@/ui/atoms/Chip';
 import { DG } from '@/ui/glyphs/glyphs';
 import { PressableScale } from '@/ui/PressableScale';
+import { typeRules } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 interface PeopleHeadProps {
@@ -17,7 +18,12 @@ export function PeopleHead({ expanded, canExpand, onExpand, onMap }: PeopleHeadP
   const { t } = useI18n();
   return (
     <View style={[styles.row, { minHeight: expanded ? 40 : 28 }]}>
-      <Txt v="sheetTitle" accessibilityRole="header" style={styles.title}>
+      <Txt
+        v="sheetTitle"
+        accessibilityRole="header"
+        maxFontSizeMultiplier={typeRules.tightScale}
+        style={styles.title}
+      >
         {t('j4.nearby.people')}
       </Txt>
       {expanded ? (
@@ -38,7 +44,7 @@ export function PeopleHead({ expanded, canExpand, onExpand, onMap }: PeopleHeadP
             testID="nearby-pull-up"
             style={styles.hint}
           >
-            <Txt size={13} lh={22} color="fg2">
+            <Txt size={13} lh={22} color="fg2" maxFontSizeMultiplier={typeRules.tightScale}>
               {t('j4.nearby.pullUp')}
             </Txt>
           </PressableScale>

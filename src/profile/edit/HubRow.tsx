@@ -38,9 +38,7 @@ export function HubRow({ icon, title, value, done, delay, ...row }: HubRowProps)
           </View>
         )}
         <View style={styles.texts}>
-          <Txt v="rowLabel" numberOfLines={1}>
-            {title}
-          </Txt>
+          <Txt v="rowLabel">{title}</Txt>
           <Txt v="meta" color="fg3" numberOfLines={1}>
             {value}
           </Txt>

@@ -8,6 +8,7 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { Icon } from '@/ui/Icon';
 import { typeRules } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 const STATS = {
   views: { icon: DG.eye, field: 'profileViews30d' },
@@ -23,8 +24,9 @@ interface StatCardsProps {
 }
 
 export function StatCards(props: StatCardsProps) {
+  const stacked = useLargeText();
   return (
-    <View style={styles.pair}>
+    <View style={[styles.pair, stacked && styles.stacked]}>
       {ORDER[props.place].map((stat) => (
         <StatCard key={stat} stat={stat} {...props} />
       ))}
@@ -34,6 +36,7 @@ export function StatCards(props: StatCardsProps) {
 
 function StatCard({ stat, counts, place }: StatCardsProps & { stat: keyof typeof STATS }) {
   const { t, num } = useI18n();
+  const alone = useLargeText();
   const { icon, field } = STATS[stat];
   const label = t(`j7.u.insights.${stat}`);
   const number = counts && num(counts[field]);
@@ -48,7 +51,7 @@ function StatCard({ stat, counts, place }: StatCardsProps & { stat: keyof typeof
       padding={12}
       gap={4}
       testID={`j7-stat-${stat}`}
-      style={styles.card}
+      style={[styles.card, !alone && styles.half]}
     >
       <View style={styles.head}>
         <Icon as={icon} size={18} color="fg2" />
@@ -83,7 +86,9 @@ function StatCard({ stat, counts, place }: StatCardsProps & { stat: keyof typeof
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 8 },
-  card: { flex: 1, minHeight: 108 },
+  stacked: { flexDirection: 'column' },
+  card: { minHeight: 108 },
+  half: { flex: 1 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   label: { flex: 1 },
   box: { marginTop: 4 },

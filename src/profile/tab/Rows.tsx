@@ -17,6 +17,7 @@ import { riseItem, useRm } from '@/ui/motion';
 import { ProfileRow } from '@/ui/rows/ProfileRow';
 import { useTheme } from '@/ui/theme';
 import { Txt, type TxtProps } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 interface MenuRow {
   /** Also the key by which a notice points at the row. */
@@ -92,9 +93,11 @@ function TrailRow({ row, value, last }: { row: MenuRow; value: ReactNode; last: 
   );
 }
 
-const Value = ({ style, ...text }: TxtProps) => (
-  <Txt v="hint" color="fg3" numberOfLines={1} {...text} style={[styles.value, style]} />
-);
+function Value({ style, ...text }: TxtProps) {
+  // Beside a large label it would be cut to its first letters.
+  if (useLargeText()) return null;
+  return <Txt v="hint" color="fg3" numberOfLines={1} {...text} style={[styles.value, style]} />;
+}
 
 /** Takes no room until it is first on; then it stays, to be able to fade out. */
 function RowDot({ on, testID }: { on: boolean; testID: string }) {

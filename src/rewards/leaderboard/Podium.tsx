@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LeaderboardRow } from '@/core/wire/leaderboard';
 import { useI18n } from '@/i18n/use-i18n';
 import { DotSpring } from '@/ui/DotSpring';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { Avatar } from './Avatar';
@@ -67,6 +67,7 @@ function Column({ row, lead, height, avatar, spark }: ColumnProps) {
             weight={700}
             align="center"
             numberOfLines={2}
+            maxFontSizeMultiplier={typeRules.tightScale}
             color={row.hidden ? 'fg3' : 'fg'}
             style={styles.name}
           >
@@ -87,7 +88,12 @@ function Column({ row, lead, height, avatar, spark }: ColumnProps) {
         ]}
       >
         {row && (
-          <Txt size={26} weight={900} color={lead ? 'onInkButton' : 'fg'} maxFontSizeMultiplier={1.3}>
+          <Txt
+            size={26}
+            weight={900}
+            color={lead ? 'onInkButton' : 'fg'}
+            maxFontSizeMultiplier={typeRules.tightScale}
+          >
             {i18n.num(row.place)}
           </Txt>
         )}

@@ -7,8 +7,9 @@ import { Button } from '@/ui/controls/Button';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { PressableScale } from '@/ui/PressableScale';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 interface LifetimeStripProps {
   available: number;
@@ -92,9 +93,23 @@ export function MeBar({ me, nickname }: { me: LeaderboardMe; nickname: string })
 export function NotJoinedBar({ onJoin }: { onJoin: () => void }) {
   const { c } = useTheme();
   const { t } = useI18n();
+  const stacked = useLargeText();
   return (
-    <View style={[styles.bar, styles.edged, { backgroundColor: c.raised, borderColor: c.edge }]}>
-      <Txt size={13} lh={21} color="fg2" style={styles.fill}>
+    <View
+      style={[
+        styles.bar,
+        styles.edged,
+        { backgroundColor: c.raised, borderColor: c.edge },
+        stacked && styles.stacked,
+      ]}
+    >
+      <Txt
+        size={13}
+        lh={21}
+        color="fg2"
+        maxFontSizeMultiplier={typeRules.tightScale}
+        style={!stacked && styles.fill}
+      >
         {t('j11b.lb.notJoined')}
       </Txt>
       <Button kind="ink" size={44} label={t('j11b.lb.joinCta')} onPress={onJoin} testID="board-join" />
@@ -124,5 +139,6 @@ const styles = StyleSheet.create({
     borderRadius: 18,
   },
   edged: { borderWidth: 1 },
+  stacked: { flexDirection: 'column', gap: 8 },
   soft: { opacity: 0.8 },
 });

@@ -8,6 +8,7 @@ import { Icon } from '@/ui/Icon';
 import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 import { Card } from '../kit/Card';
 import { leadTo } from '../lead-to';
@@ -17,12 +18,15 @@ export function Suggestion({ item }: { item: TodayItem }) {
   const { c } = useTheme();
   const { t, num } = useI18n();
   const { icon, title, sub, path } = pickOf(item, t);
+  const large = useLargeText();
   const { done, slot, points } = item;
   return (
     <Card testID={`three-${slot}`} style={styles.card}>
-      <IconTile size={44} set={done}>
-        <Icon as={icon} size={22} color={done ? 'canvas' : 'fg'} weight={done ? 'fill' : 'regular'} />
-      </IconTile>
+      {!large && (
+        <IconTile size={44} set={done}>
+          <Icon as={icon} size={22} color={done ? 'canvas' : 'fg'} weight={done ? 'fill' : 'regular'} />
+        </IconTile>
+      )}
       <View style={styles.text}>
         <Txt size={15} weight={600} color={done ? 'fg3' : 'fg'} style={done && styles.struck}>
           {title}

@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -8,25 +8,23 @@ import { BackButton } from '@/ui/controls/headers';
 import { fadeIn, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 /** Per cent across and down, clear of the texts: by Persian letters a dot reads as one of theirs. */
 // prettier-ignore
 const DOTS = [[22, 6], [30, 22], [44, 12], [58, 24], [66, 8], [82, 18], [92, 8], [72, 34], [94, 36], [80, 52], [90, 62]];
-
-/** Larger texts need the place of the dots. */
-const ROOMY = 1.3;
 
 export function SafetyHeader() {
   const { t } = useI18n();
   const { c, dark } = useTheme();
   const rm = useRm();
   const { top } = useSafeAreaInsets();
-  const { fontScale } = useWindowDimensions();
+  const large = useLargeText();
   const ink = { backgroundColor: c.fg, opacity: dark ? 0.1 : 0.14 };
   return (
     <View style={[styles.header, { minHeight: 186 + top, paddingTop: top }]}>
       <Animated.View aria-hidden entering={fadeIn(rm, { duration: 540 })} style={styles.field}>
-        {fontScale <= ROOMY &&
+        {!large &&
           DOTS.map(([across, down]) => (
             <View key={across} style={[styles.dot, ink, { start: `${across}%`, top: `${down}%` }]} />
           ))}

@@ -111,7 +111,7 @@ function TabCell({ item, on, pulse, onPress }: TabCellProps) {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', borderTopWidth: 1 },
-  cell: { flex: 1, minHeight: 56, alignItems: 'center', justifyContent: 'center' },
+  cell: { flex: 1, minHeight: 56, paddingVertical: 2, alignItems: 'center', justifyContent: 'center' },
   content: { alignItems: 'center', gap: 2 },
   unread: {
     position: 'absolute',

@@ -3,7 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { PendingRing } from '../controls/loaders';
 import { Icon, type GlyphComponent } from '../Icon';
-import { useTheme, type ColorRole } from '../theme';
+import { typeRules, useTheme, type ColorRole } from '../theme';
 import { Txt } from '../Txt';
 
 import { VerifiedBadge } from './VerifiedBadge';
@@ -46,7 +46,7 @@ export function StatusPill({ kind = 'status', label, children, icon, tone, style
       ]}
     >
       {children ?? <Lead kind={kind} icon={icon} />}
-      <Txt v="pill" color={tone}>
+      <Txt v="pill" color={tone} maxFontSizeMultiplier={typeRules.tightScale}>
         {label}
       </Txt>
     </View>

@@ -4,7 +4,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Icon, type GlyphComponent } from '../Icon';
 import { DL } from '../motion';
 import { PressableScale, touchSlop } from '../PressableScale';
-import { useTheme, type ColorRole, type FontWeight, type TypeVariant } from '../theme';
+import { typeRules, useTheme, type ColorRole, type FontWeight, type TypeVariant } from '../theme';
 import { Txt } from '../Txt';
 
 import { ArcLoader } from './loaders';
@@ -69,6 +69,8 @@ export interface ButtonProps {
   rowAction?: boolean;
   labelSize?: number;
   labelWeight?: FontWeight;
+  /** In a bar that has to stay low, whatever the phone's text size. */
+  low?: boolean;
   /** Replaces the label colour of the kind. */
   tone?: ColorRole;
   accessibilityHint?: string;
@@ -91,6 +93,7 @@ export function Button({
   rowAction = false,
   labelSize,
   labelWeight,
+  low = false,
   tone,
   accessibilityHint,
   testID,
@@ -149,6 +152,7 @@ export function Button({
         color={ink}
         align="center"
         numberOfLines={2}
+        maxFontSizeMultiplier={low ? typeRules.tightScale : typeRules.cellScale}
         style={{ flexShrink: 1 }}
       >
         {label}

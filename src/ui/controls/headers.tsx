@@ -6,9 +6,10 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Lockup, Mark } from '../brand';
 import { BackChevron } from '../glyphs/small-glyphs';
 import { PressableScale } from '../PressableScale';
-import type { FontWeight } from '../theme';
+import { typeRules, type FontWeight } from '../theme';
 import { Txt } from '../Txt';
 import { useGoBack } from '../use-go-back';
+import { useLargeText } from '../use-large-text';
 
 import { Grabber } from './Grabber';
 
@@ -58,10 +59,11 @@ export function PushedHeader({
   gap = 8,
   style,
 }: PushedHeaderProps) {
+  const large = useLargeText();
   return (
     <View style={[styles.row, { gap, minHeight: 44 }, style]}>
       {!noBack && <BackButton onPress={onBack} />}
-      {mark && (
+      {mark && !large && (
         <Mark size={markSize} label={null} coralDot={coralDot} style={!noBack && { marginStart: 2 }} />
       )}
       {center ?? (
@@ -69,6 +71,7 @@ export function PushedHeader({
           v={titleSize === 18 ? 'headerTitleLg' : 'headerTitle'}
           weight={titleWeight}
           numberOfLines={1}
+          maxFontSizeMultiplier={typeRules.tightScale}
           accessibilityRole="header"
           style={styles.fill}
         >

@@ -2,7 +2,7 @@ import { Platform, type TextStyle } from 'react-native';
 
 import type { Dir } from '@/i18n/bidi';
 
-import { FONT_FAMILY, fontWeight, useTheme } from '../theme';
+import { FONT_FAMILY, fontWeight, typeRules, useTheme } from '../theme';
 
 /** What all text inputs have in common, for a text that runs in `dir`. */
 export function useInputLook(dir: Dir) {
@@ -21,7 +21,7 @@ export function useInputLook(dir: Dir) {
     ...(Platform.OS === 'web' && { outlineStyle: 'none' as 'solid' }),
   };
   const props = {
-    maxFontSizeMultiplier: 2,
+    maxFontSizeMultiplier: typeRules.cellScale,
     placeholderTextColor: c.placeholder,
     cursorColor: c.fg,
     selectionColor: c.selectedEdgeSoft,

@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 import { useI18n } from '@/i18n/use-i18n';
 
 import { PressableScale } from '../PressableScale';
-import { useTheme } from '../theme';
+import { typeRules, useTheme } from '../theme';
 import { Txt } from '../Txt';
 
 import { useFadeRise } from './use-fade-rise';
@@ -25,7 +25,12 @@ export function Hint({ text, onDismiss, style }: HintProps) {
       accessibilityRole="text"
       style={[styles.card, { backgroundColor: c.inverse }, style, enter]}
     >
-      <Txt size={14.5} lh={lang === 'fa' ? 26 : 23} color="onInverse">
+      <Txt
+        size={14.5}
+        lh={lang === 'fa' ? 26 : 23}
+        color="onInverse"
+        maxFontSizeMultiplier={typeRules.cellScale}
+      >
         {text}
       </Txt>
       <PressableScale

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { TextLink } from '../links';
-import { useTheme } from '../theme';
+import { typeRules, useTheme } from '../theme';
 import { Txt } from '../Txt';
 
 import { useFadeRise } from './use-fade-rise';
@@ -32,7 +32,7 @@ export function StatusStrip({ lead, text, action, soft = false }: StatusStripPro
       ]}
     >
       {lead}
-      <Txt size={13} lh={22} style={styles.text}>
+      <Txt size={13} lh={22} maxFontSizeMultiplier={typeRules.tightScale} style={styles.text}>
         {text}
       </Txt>
       {action && <TextLink kind="rowAction" {...action} style={styles.action} />}

@@ -1,8 +1,8 @@
 import type { Ref } from 'react';
-import { StyleSheet, useWindowDimensions, View, type TextProps } from 'react-native';
+import { StyleSheet, View, type TextProps } from 'react-native';
 
 import { Dg, type DgName } from '@/ui/glyphs/glyphs';
-import type { ColorRole } from '@/ui/theme';
+import { useTheme, type ColorRole } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 interface GlyphLineProps extends Pick<TextProps, 'accessibilityRole' | 'aria-live' | 'testID'> {
@@ -17,7 +17,7 @@ const LINE = 20;
 
 /** A short text with its glyph before the first line. */
 export function GlyphLine({ glyph, color, small = false, children, ref, ...text }: GlyphLineProps) {
-  const { fontScale } = useWindowDimensions();
+  const { fontScale } = useTheme();
   return (
     <View ref={ref} style={styles.row}>
       {glyph && (

@@ -6,6 +6,7 @@ import { faceJobIcon } from '@/cards/play/icons';
 import type { GameFace } from '@/core/wire/play';
 import { useI18n } from '@/i18n/use-i18n';
 import { Icon } from '@/ui/Icon';
+import { typeRules } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 const DOT_ROOM = 11;
@@ -27,7 +28,15 @@ export function FaceFacts({ face, glyph }: { face: GameFace; glyph: 13 | 15 }) {
               ·
             </Txt>
             <Icon as={icon} size={glyph} color="fg2" />
-            <Txt size={12} lh={19} weight={500} color="fg2" numberOfLines={1} style={styles.text}>
+            <Txt
+              size={12}
+              lh={19}
+              weight={500}
+              color="fg2"
+              numberOfLines={1}
+              maxFontSizeMultiplier={typeRules.tightScale}
+              style={styles.text}
+            >
               {text}
             </Txt>
           </View>

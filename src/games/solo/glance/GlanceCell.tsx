@@ -11,7 +11,7 @@ import { ArcDraw, arcLengthFrom } from '@/ui/glyphs/ArcDraw';
 import { D, E, RM_FADE, riseItem, useRm } from '@/ui/motion';
 import { Photo } from '@/ui/Photo';
 import { PressableScale } from '@/ui/PressableScale';
-import { onPhoto, useTheme } from '@/ui/theme';
+import { onPhoto, typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useTiming } from '@/ui/use-timing';
 
@@ -107,14 +107,27 @@ export function GlanceCell({
           </Animated.View>
           <View>
             <View style={styles.name}>
-              <Txt size={14.5} lh={23} weight={700} numberOfLines={1} style={styles.shrinks}>
+              <Txt
+                size={14.5}
+                lh={23}
+                weight={700}
+                numberOfLines={1}
+                maxFontSizeMultiplier={typeRules.tightScale}
+                style={styles.shrinks}
+              >
                 {name}
               </Txt>
               <VerifiedBadge size={13} />
             </View>
             <FaceFacts face={face} glyph={13} />
             {both && (
-              <Txt size={12} lh={19} color="fg3" numberOfLines={1}>
+              <Txt
+                size={12}
+                lh={19}
+                color="fg3"
+                numberOfLines={1}
+                maxFontSizeMultiplier={typeRules.tightScale}
+              >
                 {both}
               </Txt>
             )}

@@ -16,7 +16,7 @@ import { TextLink } from '@/ui/links';
 import { D, fadeIn, useRm } from '@/ui/motion';
 import { J7Screen } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { GameDialogTop, toDiscover } from '../chrome';
@@ -87,12 +87,19 @@ function Play({ game }: { game: Game }) {
     >
       <GameDialogTop />
       <View style={styles.title}>
-        <Txt size={24} lh={36} weight={600} accessibilityRole="header" style={styles.shrinks}>
+        <Txt
+          size={24}
+          lh={36}
+          weight={600}
+          accessibilityRole="header"
+          maxFontSizeMultiplier={typeRules.tightScale}
+          style={styles.shrinks}
+        >
           {t('j8.glance.title')}
         </Txt>
         {again && <RoundPill label={t('j8.glance.nextPill')} />}
       </View>
-      <Txt size={14} lh={22} color="fg2">
+      <Txt size={14} lh={22} color="fg2" maxFontSizeMultiplier={typeRules.tightScale}>
         {t(again ? 'j8.glance.subAgain' : 'j8.glance.sub')}
       </Txt>
 

@@ -1,0 +1,2 @@
+/** The phone enlarges the app's texts by itself. */
+export function playTextSize(): void {}
