@@ -44,6 +44,7 @@ export function BirthdayPanel() {
   const close = () => state.setState({ writingBirthday: false });
   return (
     <BirthdayComposer
+      threadId={threadId}
       busy={inviting}
       onSend={(wish) => invite({ kind: 'birthday_card', ...wish }, close)}
       onClose={close}
@@ -89,6 +90,7 @@ export function GameSheets({ onBack }: { onBack: () => void }) {
       />
       <FormSheet {...sheet('two_truths')} title={t('j8.chat.name.two_truths')} testID="j8-truths-sheet">
         <TwoTruthsComposer
+          threadId={threadId}
           busy={inviting}
           onSend={(truths) => invite({ kind: 'two_truths', ...truths }, close('two_truths'))}
         />

@@ -33,18 +33,19 @@ const swingIn = (rtl: boolean) =>
   );
 
 interface BirthdayComposerProps {
+  threadId: string;
   busy: boolean;
   onSend: (wish: BirthdayWish) => void;
   onClose: () => void;
 }
 
 /** Stands above the conversation's own composer, and scrolls where the keyboard leaves too little room. */
-export function BirthdayComposer({ busy, onSend, onClose }: BirthdayComposerProps) {
+export function BirthdayComposer({ threadId, busy, onSend, onClose }: BirthdayComposerProps) {
   const theme = useTheme();
   const { t, isRTL } = useI18n();
   const rm = useRm();
   const [design, setDesign] = useState<BirthdayDesign>('poem');
-  const [text, setText] = useUnfinished('birthday-card', t('j5.bday.default'));
+  const [text, setText] = useUnfinished(`birthday-card.${threadId}`, t('j5.bday.default'));
 
   return (
     <Animated.View

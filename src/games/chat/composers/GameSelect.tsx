@@ -93,6 +93,7 @@ export function GameSelect(props: GameSelectProps) {
     >
       {writing ? (
         <TwoTruthsComposer
+          threadId={threadId}
           busy={inviting}
           onSend={(truths) => invite({ kind: 'two_truths', ...truths }, onClose)}
         />

@@ -14,11 +14,17 @@ import { Radio } from '../kit/choices';
 import { CardLine } from '../kit/lines';
 import { Form } from './FormSheet';
 
-export function TwoTruthsComposer({ busy, onSend }: { busy: boolean; onSend: (truths: Truths) => void }) {
+interface TwoTruthsComposerProps {
+  threadId: string;
+  busy: boolean;
+  onSend: (truths: Truths) => void;
+}
+
+export function TwoTruthsComposer({ threadId, busy, onSend }: TwoTruthsComposerProps) {
   const { t } = useI18n();
-  const [lines, setLines] = useUnfinished('truths.lines', ['', '', '']);
-  const [lie, setLie] = useUnfinished<number | null>('truths.lie', null);
-  const [why, setWhy] = useUnfinished('truths.why', '');
+  const [lines, setLines] = useUnfinished(`truths.${threadId}.lines`, ['', '', '']);
+  const [lie, setLie] = useUnfinished<number | null>(`truths.${threadId}.lie`, null);
+  const [why, setWhy] = useUnfinished(`truths.${threadId}.why`, '');
   const truths = truthsOf(lines, lie, why);
 
   const send = (
