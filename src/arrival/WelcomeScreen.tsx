@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useI18n } from '@/i18n/use-i18n';
 import { Lockup } from '@/ui/brand';
 import { Button } from '@/ui/controls/Button';
+import { Footer } from '@/ui/Footer';
 import { DG } from '@/ui/glyphs/glyphs';
 import { StoryGround } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
@@ -37,14 +38,16 @@ export function WelcomeScreen() {
             {t('j1.welcome.sub')}
           </Txt>
         </View>
-        <Button
-          size={48}
-          icon={DG.phone}
-          label={t('j1.welcome.phone')}
-          onPress={() => router.push('/signup/phone')}
-          testID="welcome-phone"
-        />
-        <TermsLine />
+        <Footer below={paddingBottom} style={styles.footer}>
+          <Button
+            size={48}
+            icon={DG.phone}
+            label={t('j1.welcome.phone')}
+            onPress={() => router.push('/signup/phone')}
+            testID="welcome-phone"
+          />
+          <TermsLine />
+        </Footer>
       </View>
     </StoryGround>
   );
@@ -55,4 +58,5 @@ const styles = StyleSheet.create({
   hero: { flex: 1, minHeight: 120, borderRadius: 26, overflow: 'hidden' },
   hairline: { ...StyleSheet.absoluteFill, borderRadius: 26, borderWidth: 1 },
   words: { gap: 4 },
+  footer: { gap: 16 },
 });
