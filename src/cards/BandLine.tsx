@@ -4,7 +4,7 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { Icon, type GlyphComponent } from '@/ui/Icon';
 import { Txt } from '@/ui/Txt';
 
-/** A short fact about a person behind its glyph. */
+/** A short fact about a person, after its glyph. */
 export function MetaItem({ icon, label }: { icon: GlyphComponent; label: string }) {
   return (
     <View style={styles.fact}>

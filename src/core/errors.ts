@@ -34,6 +34,10 @@ export const isRefusal = (error: unknown): error is ApiError =>
 export const isRestriction = (error: unknown): boolean =>
   error instanceof ApiError && error.status === 403 && error.code === 'account_suspended';
 
+/** The words may upset their reader: the service takes them once the member has confirmed them. */
+export const isToneCheck = (error: unknown): boolean =>
+  error instanceof ApiError && error.code === 'tone_check';
+
 /** No answer of the service came: the connection failed, the time limit passed, or something else answered. */
 export class NetworkError extends Error {
   readonly kind: 'offline' | 'timeout';

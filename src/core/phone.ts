@@ -29,7 +29,7 @@ export function phoneFault(national: string): 'errors.foreign_phone' | 'errors.i
 }
 
 /**
- * The number after an edit of a field that showed `before`. Pasted text lands behind what was there: a whole number
+ * The number after an edit of a field that showed `before`. Pasted text lands after what was there: a whole number
  * added that way takes its place, or the two would run into a stranger's.
  */
 export function editNational(text: string, before: string): string {

@@ -6,7 +6,7 @@ import { Dot } from './Dot';
 
 const LINE = 22;
 
-/** What went wrong, in bold behind a red dot, or one piece of advice on it. */
+/** What went wrong, in bold after a red dot, or one piece of advice on it. */
 export function DotLine({ kind, text }: { kind: 'trouble' | 'advice'; text: string }) {
   const trouble = kind === 'trouble';
   return (

@@ -27,7 +27,7 @@ interface IconFieldProps extends InputProps {
   ref?: Ref<TextInput>;
 }
 
-/** One line of text behind a glyph. */
+/** A field of one line that begins with a glyph. */
 export function IconField({
   icon,
   iconColor = 'fg3',

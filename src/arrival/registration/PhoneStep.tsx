@@ -96,7 +96,7 @@ export function PhoneStep() {
         accessibilityLabel={t('j1.reg.phone.label')}
         value={phone}
         onChangeText={change}
-        // Typing, deleting and pasting happen at the end, behind the code of the country.
+        // Typing, deleting and pasting happen at the end, after the code of the country.
         {...caretAtEnd(phone)}
         onSubmitEditing={submit}
         blurOnSubmit={false}

@@ -2,7 +2,7 @@ import { editNational, groupNational, isForeign } from '@/core/phone';
 
 const PREFIX = '+98 ';
 
-/** The field shows an Iranian number behind its country code, a foreign one with its own. */
+/** The field shows an Iranian number after its country code, a foreign one with its own. */
 export const showPhone = (national: string): string =>
   isForeign(national) ? national : PREFIX + groupNational(national);
 

@@ -40,7 +40,7 @@ outbox.subscribe(() => {
   }
 });
 
-/** Puts it behind whatever else waits in the conversation. */
+/** Puts it after whatever else waits in the conversation. */
 export function sendMedia(threadId: string, media: Media): void {
   const id = newClientId();
   kept.add(id);

@@ -1,7 +1,7 @@
 import { hashKey, type Mutation, type MutationKey } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
 
-import { ApiError } from '@/core/errors';
+import { isToneCheck } from '@/core/errors';
 import { onMemberForgotten, useMemberId } from '@/core/member';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -32,9 +32,6 @@ const ANSWERS: GameMove['type'][] = ['answer', 'guess', 'song', 'xo', 'bottle'];
 
 export const moveKey = (gameId: string): MutationKey => [MOVE, gameId];
 export const inviteKey = (threadId: string): MutationKey => [INVITE, threadId];
-
-export const isToneCheck = (error: unknown): boolean =>
-  error instanceof ApiError && error.code === 'tone_check';
 
 const refresh = (queryKey: readonly unknown[]) => queryClient.invalidateQueries({ queryKey });
 

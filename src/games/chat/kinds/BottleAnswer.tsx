@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { isToneCheck } from '@/core/errors';
 import { BOTTLE_ANSWER_MAX } from '@/core/wire/games';
 import { useI18n } from '@/i18n/use-i18n';
 import { NoteField } from '@/ui/fields/NoteField';
@@ -8,7 +9,6 @@ import { Txt } from '@/ui/Txt';
 
 import { ToneDialog } from '../../ToneDialog';
 import type { CardContext } from '../card-context';
-import { isToneCheck } from '../game-requests';
 import { ActionRow, CardButton } from '../kit/actions';
 import { charCount } from '../wording';
 

@@ -3,7 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 
 import { playApi } from '@/cards/play/play-api';
 import { newClientId } from '@/core/client-id';
-import { ApiError } from '@/core/errors';
+import { isToneCheck } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { firstStrong } from '@/i18n/bidi';
@@ -61,7 +61,7 @@ export function FirstLine({ roundId, name, onSent }: FirstLineProps) {
           onSent();
         },
         (error: unknown) => {
-          if (error instanceof ApiError && error.code === 'tone_check') setMayUpset(true);
+          if (isToneCheck(error)) setMayUpset(true);
           else showError(error);
         },
       ),
