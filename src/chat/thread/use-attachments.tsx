@@ -48,17 +48,17 @@ export function useAttachments({ threadId, bottom, guarded, onSend, onGame }: At
     setCaption('');
   }
 
-  const place = `chat.${threadId}`;
-  useLostPick(place, ([lost]) => picker.run(() => prepared(lost).then(show)));
-
-  const pick = (from: 'camera' | 'gallery') =>
-    (from === 'camera' ? takePhoto(place) : chooseFromGallery(place)).then(show);
-
   function show(result: PhotoPick) {
     if (result.kind === 'photo') setPhoto(result.photo);
     if (result.kind === 'denied') setDenied(true);
     if (result.kind === 'unreadable') toast.show({ kind: 'error', text: t('errors.unsupported_media') });
   }
+
+  const place = `chat.${threadId}`;
+  useLostPick(place, ([lost]) => picker.run(() => prepared(lost).then(show)));
+
+  const pick = (from: 'camera' | 'gallery') =>
+    (from === 'camera' ? takePhoto(place) : chooseFromGallery(place)).then(show);
 
   function attach(choice: AttachChoice) {
     setMenuOpen(false);
