@@ -37,6 +37,12 @@ interface Case {
 /** Oldest first. */
 const casesOf = perMember<Case[]>('restrictions', () => []);
 
+/** What the member has written in their own defence. */
+export const appealsOf = (member: Member) =>
+  casesOf(member).flatMap(({ appeal }) =>
+    appeal ? { sentAt: iso(appeal.at), message: appeal.message } : [],
+  );
+
 /** The latest; an account can be suspended from its first day. */
 function caseOf(service: Service, member: Member): Case | undefined {
   const cases = casesOf(member);

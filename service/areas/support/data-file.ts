@@ -8,6 +8,7 @@ import { whereaboutsOf } from '../location/whereabouts';
 import { membersOf, type Member } from '../members';
 import { ledgerOf } from '../points/books';
 import { profileOf } from '../profile';
+import { appealsOf } from '../restriction/restriction';
 import { localeOf, privacyOf, switchesOf } from '../settings';
 import { ALWAYS, ownTicket, type OfTicket } from './asked';
 import { fileState, threadOf, ticketsOf, type DataFile } from './tickets';
@@ -37,6 +38,7 @@ function dataOf(service: Service, member: Member) {
     })),
     points: ledgerOf(service, member),
     tickets: ticketsOf(member).map((ticket) => threadOf(service, ticket)),
+    appeals: appealsOf(member),
   };
 }
 

@@ -101,6 +101,10 @@ test('what is sent again after a lost answer stands there once', async () => {
 
 test('a data file holds what the member wrote and opens once, until its time is up', async () => {
   const me = await member({ firstName: 'نیلوفر', filled: true, greeted: true });
+  const asMe = (path: string, body = {}) =>
+    client.control(`/as/${me.memberId}`, { method: 'POST', path, body });
+  await client.control(`/restrictions/${me.memberId}`, { decision: 'suspend' });
+  await asMe('/account/restriction/appeals', { message: 'It was not me' });
   const { id } = await me.open({ topic: 'data_request' });
   const prepare = () =>
     client.control(`/support/tickets/${id}/answer`, { body: 'Your file is ready', withData: true });
@@ -115,6 +119,7 @@ test('a data file holds what the member wrote and opens once, until its time is 
   expect(data.profile.profile.first_name).toBe('نیلوفر');
   expect(data.conversations.length).toBeGreaterThan(0);
   expect(data.tickets[0].messages[0].body).toBe(QUESTION.body);
+  expect(data.appeals).toMatchObject([{ message: 'It was not me' }]);
 
   expect((await fetch(given)).status).toBe(410);
   expect(await address()).toMatchObject({ code: 'export_used' });
