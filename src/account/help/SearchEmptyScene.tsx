@@ -3,7 +3,7 @@ import { Circle, Path, Rect } from 'react-native-svg';
 
 import { D } from '@/ui/motion';
 import { Layer, Scene, Still, SCENE_H, SCENE_W } from '@/ui/scenes/Scene';
-import { EASE } from '@/ui/scenes/track';
+import { APPEAR, EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 const SIZE = 138;
@@ -40,10 +40,7 @@ export function SearchEmptyScene() {
             spec={{
               delay: 2400,
               duration: D.glance,
-              op: [
-                [0, 1],
-                [0, 1],
-              ],
+              op: APPEAR,
             }}
           >
             <Path

@@ -3,10 +3,9 @@ import { Circle, Path, Rect } from 'react-native-svg';
 import { arrive } from '@/ui/scenes/motions';
 import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
-import { EASE } from '@/ui/scenes/track';
+import { APPEAR, between, EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
-import { APPEAR, run } from './tracks';
 
 const close = { delay: 200, duration: 420, ease: EASE.out, op: APPEAR } satisfies LayerSpec;
 const shackle = { delay: 400, duration: 700, ease: EASE.turn };
@@ -47,7 +46,7 @@ export function BannedScene() {
         spec={shackle}
         d="M141 64 V56 A7 7 0 0 1 155 56 V64"
         length={SHACKLE}
-        dash={run(SHACKLE, 0)}
+        dash={between(SHACKLE, 0)}
         stroke={c.fg}
         strokeWidth={2.6}
       />

@@ -3,17 +3,16 @@ import { Circle, Line, Path, Rect } from 'react-native-svg';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
-import { EASE } from '@/ui/scenes/track';
+import { between, EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { run } from './tracks';
 
 const FACE = { x: 110, y: 72, r: 48 };
 const ROUND = 2 * Math.PI * FACE.r;
 
 const pass = { delay: 300, duration: 1400, ease: EASE.turn };
-const turn = { ...pass, origin: [FACE.x, FACE.y], rot: run(-90, -36) } satisfies LayerSpec;
+const turn = { ...pass, origin: [FACE.x, FACE.y], rot: between(-90, -36) } satisfies LayerSpec;
 
 const breathe = {
   delay: 1600,
@@ -57,7 +56,7 @@ export function ClockScene() {
   const { c } = useTheme();
   const { digits } = useI18n();
   const { x, y, r } = FACE;
-  const wisp = { length: 30, dash: run(30, 0), stroke: c.fg3, strokeWidth: 1.4 };
+  const wisp = { length: 30, dash: between(30, 0), stroke: c.fg3, strokeWidth: 1.4 };
   return (
     <Scene testID="scene-clock">
       <Still>
@@ -67,7 +66,7 @@ export function ClockScene() {
         spec={pass}
         d={`M${x} ${y - r} A${r} ${r} 0 0 1 ${x} ${y + r} A${r} ${r} 0 0 1 ${x} ${y - r}`}
         length={ROUND}
-        dash={run(ROUND, ROUND - 44.6)}
+        dash={between(ROUND, ROUND - 44.6)}
         stroke={c.fg3}
         strokeWidth={4}
         strokeLinecap="round"

@@ -6,10 +6,9 @@ import { fadeIn, useRm } from '@/ui/motion';
 import { arrive } from '@/ui/scenes/motions';
 import { Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
-import { EASE } from '@/ui/scenes/track';
+import { APPEAR, EASE } from '@/ui/scenes/track';
 import { FONT_FAMILY, useTheme } from '@/ui/theme';
 
-import { APPEAR } from './tracks';
 
 const frame: LayerSpec = { duration: 420, delay: 400, ease: EASE.out, op: APPEAR };
 const age: LayerSpec = { duration: 420, delay: 500, ease: EASE.out, op: APPEAR };

@@ -3,12 +3,11 @@ import { Circle, Path } from 'react-native-svg';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
-import { EASE, sample } from '@/ui/scenes/track';
+import { APPEAR, between, EASE, sample } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { pointAfter, ROUTE, ROUTE_LEN } from './route';
-import { APPEAR, run } from './tracks';
 
 /** The road ends well before the other country. */
 const REACHED = 0.61 * ROUTE_LEN;
@@ -39,7 +38,7 @@ const call = {
   iterations: 2,
   ease: EASE.out,
   origin: [186, 70],
-  s: run(0.25, 1),
+  s: between(0.25, 1),
   // Nothing shows before the first call.
   op: [
     [0, 0, 1],
@@ -74,7 +73,7 @@ export function WaitlistScene() {
         {...route}
         spec={{ ...journey, ease: EASE.turn }}
         length={ROUTE_LEN}
-        dash={run(ROUTE_LEN, ROUTE_LEN - REACHED)}
+        dash={between(ROUTE_LEN, ROUTE_LEN - REACHED)}
         stroke={c.fg3}
       />
       <Layer spec={travel}>

@@ -3,16 +3,13 @@ import { Circle, Path } from 'react-native-svg';
 
 import { arrive } from '@/ui/scenes/motions';
 import { DrawPath, Layer, SmallScene, Still, type LayerSpec } from '@/ui/scenes/Scene';
-import { EASE, type Track } from '@/ui/scenes/track';
+import { between, EASE, type Track } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 const STEAM = ['M90 78 q-4 -10 0 -18 q4 -8 12 -12', 'M130 78 q4 -10 0 -18 q-4 -8 -12 -12'];
 const BUBBLE = 'M150 26 H196 a8 8 0 0 1 8 8 V50 a8 8 0 0 1 -8 8 H166 L156 66 L158 58 a8 8 0 0 1 -8 -8 Z';
 
-const STEAM_DASH: Track = [
-  [0, 1],
-  [30, 0],
-];
+const STEAM_DASH: Track = between(30, 0);
 const STEAM_FADE: Track = [
   [0, 0.35, 1],
   [0, 0.9, 0],

@@ -3,7 +3,7 @@ import { Circle, Path } from 'react-native-svg';
 import { twinkle } from '@/ui/scenes/motions';
 import { Layer, SmallScene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
-import { EASE } from '@/ui/scenes/track';
+import { APPEAR, EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 const STARS = [
@@ -33,10 +33,7 @@ const swing = {
 const appear = {
   duration: 420,
   ease: EASE.out,
-  op: [
-    [0, 1],
-    [0, 1],
-  ],
+  op: APPEAR,
 } satisfies LayerSpec;
 
 /** Drawn, since a letter would change sides with the direction of the text. */

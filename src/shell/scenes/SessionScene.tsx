@@ -3,7 +3,7 @@ import { Circle, Line, Path, Rect } from 'react-native-svg';
 import { arrive } from '@/ui/scenes/motions';
 import { Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
-import { EASE } from '@/ui/scenes/track';
+import { APPEAR, between, EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 // Written as the door opens and played backwards.
@@ -13,24 +13,15 @@ const shut = {
   ease: EASE.turn,
   reverse: true,
   origin: [176, 86],
-  sx: [
-    [0, 1],
-    [1, 0.18],
-  ],
+  sx: between(1, 0.18),
 } satisfies LayerSpec;
 
 const slide = {
   duration: 520,
   delay: 900,
   ease: EASE.turn,
-  tx: [
-    [0, 1],
-    [-22, 0],
-  ],
-  op: [
-    [0, 1],
-    [0, 1],
-  ],
+  tx: between(-22, 0),
+  op: APPEAR,
 } satisfies LayerSpec;
 
 /** A door that swings shut, with the key left outside. */

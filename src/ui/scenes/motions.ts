@@ -1,18 +1,12 @@
 import type { LayerSpec } from './Scene';
-import { EASE } from './track';
+import { APPEAR, between, EASE } from './track';
 
 /** A part of a drawing that takes its place. */
 export const arrive = {
   duration: 420,
   ease: EASE.turn,
-  ty: [
-    [0, 1],
-    [8, 0],
-  ],
-  op: [
-    [0, 1],
-    [0, 1],
-  ],
+  ty: between(8, 0),
+  op: APPEAR,
 } satisfies LayerSpec;
 
 /** A lamp with a loose contact. */

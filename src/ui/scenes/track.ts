@@ -13,6 +13,14 @@ export const EASE = {
 /** Ascending times from 0 to 1 and the values at them; two equal times make a jump. */
 export type Track = readonly [times: readonly number[], values: readonly number[]];
 
+/** An even run between two values. */
+export const between = (from: number, to: number): Track => [
+  [0, 1],
+  [from, to],
+];
+
+export const APPEAR = between(0, 1);
+
 function curve(ease: Ease, x: number): number {
   'worklet';
   const [x1, y1, x2, y2] = ease;
