@@ -23,14 +23,14 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { nameAge } from '../lines';
-import { outOfReach } from '../out-of-reach';
+import { isUnreadable } from '../unreadable';
 import { AnswerCard } from './hub-cards';
 
 /** The member's own card, as the service hands it to others. */
 export function Preview({ ownId }: { ownId: string }) {
   const { t } = useI18n();
   const card = usePersonProfile(ownId);
-  if (outOfReach(card)) {
+  if (isUnreadable(card)) {
     return (
       <View style={styles.waiting}>
         <Txt color="errorText" align="center" accessibilityRole="alert">

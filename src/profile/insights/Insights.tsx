@@ -12,7 +12,7 @@ import { GroupLabel } from '@/ui/rows/GroupLabel';
 import { useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 
-import { outOfReach } from '../out-of-reach';
+import { isUnreadable } from '../unreadable';
 
 import { useInsights, useInterestedInYou } from './insights-api';
 import { PersonTile } from './PersonTile';
@@ -30,7 +30,7 @@ export function Insights() {
   const counts = useInsights();
   const list = useInterestedInYou();
 
-  const failed = outOfReach(counts) || outOfReach(list);
+  const failed = isUnreadable(counts) || isUnreadable(list);
   const loaded = counts.data && list.data;
   const people = loaded && !failed ? loaded.people : [];
   const notice = useScreenshotGuard(shotGuardOf(people).protect);

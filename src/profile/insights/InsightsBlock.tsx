@@ -9,7 +9,7 @@ import { CardRow } from '@/ui/rows/CardRow';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { outOfReach } from '../out-of-reach';
+import { isUnreadable } from '../unreadable';
 
 import { useInsights } from './insights-api';
 import { StatCards } from './StatCards';
@@ -36,7 +36,7 @@ export function InsightsBlock() {
         onPress={openInsights}
         testID="j7-insights-open"
       >
-        <StatCards place="tab" counts={outOfReach(counts) ? null : counts.data} />
+        <StatCards place="tab" counts={isUnreadable(counts) ? null : counts.data} />
       </PressableScale>
       {!!counts.data?.interestedInYou30d && (
         <CardRow
