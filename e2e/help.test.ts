@@ -155,6 +155,39 @@ test('a copy of the member’s data opens once, here or elsewhere', async ({
   await expect(page.getByText(fa['errors.export_used'])).toBeHidden();
 });
 
+test('a copy of the data that was asked for before the lock opens for nobody behind it', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  await page.clock.install();
+  const me = await account({ locale: 'en' });
+  const { id } = await elsewhere(service, me)('POST', '/tickets', { topic: 'data_request', body: 'Mine' });
+  await service.control(`/support/tickets/${id}/answer`, { body: 'Here', withData: true });
+  await phone({ lang: 'en', account: me, prefs: { quickSignIn: true } });
+  await simulate(page, { biometrics: {} });
+  await page.goto(`/help/tickets/${id}`);
+
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/export', (route) => held.then(() => route.continue()));
+  await press(page, 'data-file-open');
+  await simulate(page, {
+    phase: 'background',
+    biometrics: { result: { success: false, error: 'user_cancel' } },
+  });
+  // In the background a phone's timers rest, so the request outlasts it.
+  await page.clock.setSystemTime(Date.now() + 600_000);
+  await simulate(page, { phase: 'active' });
+  const answered = page.waitForResponse('**/export');
+  answer();
+  await answered;
+  await expect(page).toHaveURL('/login');
+  await page.clock.runFor(1_000);
+  expect(page.context().pages()).toHaveLength(1);
+});
+
 test('a locked phone shows nothing of the member’s tickets and writes nothing in their name', async ({
   page,
   phone,

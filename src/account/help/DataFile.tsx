@@ -6,6 +6,7 @@ import type { SupportThread } from '@/core/wire/support';
 import { useI18n } from '@/i18n/use-i18n';
 import { IS_DEV } from '@/platform/app-info';
 import { openUrl } from '@/platform/open';
+import { isLocked, useBootState } from '@/shell/boot-state';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
@@ -35,6 +36,8 @@ export function DataFile({ id, thread }: { id: string; thread: SupportThread }) 
   async function fetchFile(): Promise<void> {
     const { url } = await supportApi.openExport(id);
     if (!isFileAddress(url, IS_DEV)) throw new Error('No address of a data file');
+    // Whoever holds the phone by now gets nothing; unopened, the file stays in the ticket.
+    if (isLocked(useBootState.getState())) return;
     await open(url);
     await new Promise((resolve) => setTimeout(resolve, FETCHED_AFTER_MS));
   }
