@@ -10,7 +10,7 @@ import { OutOfReach } from '@/ui/OutOfReach';
 import type { CardActions } from './card-actions';
 import { isAtFirst, type FeedPlace } from './feed/feed-rows';
 import { InterestArc } from './feed/InterestArc';
-import { FirstHint } from './overlays/FirstHint';
+import { FirstHint, type Banners } from './overlays/FirstHint';
 import { SecondGlanceNotice } from './overlays/SecondGlanceNotice';
 import { UndoToast } from './overlays/UndoToast';
 
@@ -22,8 +22,7 @@ interface DeckBarProps {
   target: ProfileCard | undefined;
   lent: LentBar | null;
   fullBleed: boolean;
-  /** Where the feed begins, when banners stand above it. */
-  underBanners: number | null;
+  banners: Banners | null;
   fanOpen: boolean;
   onInterest: (card: ProfileCard) => void;
   buttonRef: Ref<View>;
@@ -37,7 +36,7 @@ export function DeckBar({
   target,
   lent,
   fullBleed,
-  underBanners,
+  banners,
   fanOpen,
   onInterest,
   buttonRef,
@@ -93,7 +92,7 @@ export function DeckBar({
       {hint.show && hasCards && atFirst && !undo && !secondGlance && (
         <FirstHint
           variant={fullBleed ? 'note' : 'toast'}
-          under={underBanners}
+          banners={banners}
           bottom={bar + 22}
           onDismiss={hint.dismiss}
         />

@@ -80,7 +80,8 @@ export function Discover() {
   const head = cards.at(0);
   const bleedingId =
     head?.id === fullBleedId && !extras.some(({ after }) => after === -1) ? fullBleedId : null;
-  const onlyHeader = top <= Math.round(paddingTop + HEADER_HEIGHT);
+  const headerEnd = Math.round(paddingTop + HEADER_HEIGHT);
+  const onlyHeader = top <= headerEnd;
   const bleedTop = onlyHeader ? 0 : top;
 
   const showInterest = (card: ProfileCard, element?: InterestElement, tap?: TapPoint | null) =>
@@ -147,7 +148,7 @@ export function Discover() {
         {...{ actions, place, target, fanOpen }}
         hasCards={cards.length > 0}
         lent={lentBar}
-        underBanners={onlyHeader ? null : top}
+        banners={onlyHeader ? null : { top: headerEnd, bottom: top }}
         fullBleed={!!bleedingId}
         onInterest={showInterest}
         buttonRef={holdButton}

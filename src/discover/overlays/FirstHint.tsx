@@ -1,5 +1,5 @@
 import { ArrowUpIcon } from 'phosphor-react-native/src/icons/ArrowUp';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -11,29 +11,40 @@ import { Txt } from '@/ui/Txt';
 
 import { TextButton } from './TextButton';
 
+/** Height of a banner with two lines of text. */
+const BANNER = 66;
+
+/** From the header's end to where the feed begins. */
+export interface Banners {
+  top: number;
+  bottom: number;
+}
+
 interface FirstHintProps {
   /** The note lies on the full-bleed photo, the toast above the bar. */
   variant: 'note' | 'toast';
-  /** Where the feed begins, when banners stand above it: there the hint lies on them, and not on a face. */
-  under: number | null;
+  /** Where there are any, the hint covers the lowest, and no face. */
+  banners: Banners | null;
   bottom: number;
   onDismiss: () => void;
 }
 
-export function FirstHint({ variant, under, bottom, onDismiss }: FirstHintProps) {
+export function FirstHint({ variant, banners, bottom, onDismiss }: FirstHintProps) {
   const { c, dark } = useTheme();
   const { t } = useI18n();
   const rm = useRm();
   const insets = useSafeAreaInsets();
   const note = variant === 'note';
+  const { fontScale } = useWindowDimensions();
   const free = note ? { top: insets.top + 12 } : { bottom };
+  const onBanners = banners && { top: banners.top + 4, height: banners.bottom - banners.top - 12 };
   return (
     <Animated.View
       entering={rise(rm, { delay: note ? D.story : 0 })}
       exiting={fadeOut(rm)}
       // As a style a browser would not know it.
       pointerEvents="box-none"
-      style={[styles.place, under === null ? free : { top: 0, height: under - 8 }]}
+      style={[styles.place, onBanners ?? free]}
     >
       <View
         accessibilityRole={note ? 'text' : 'alert'}
@@ -43,7 +54,7 @@ export function FirstHint({ variant, under, bottom, onDismiss }: FirstHintProps)
           floatingShadow,
           { backgroundColor: dark ? c.raised : c.inverse },
           note ? styles.note : styles.toast,
-          under !== null && styles.onBanner,
+          banners && [styles.onBanner, { maxHeight: BANNER * Math.min(fontScale, typeRules.tightScale) }],
           note && dark && { borderWidth: 1, borderColor: c.edge },
         ]}
       >
@@ -74,7 +85,6 @@ const styles = StyleSheet.create({
   },
   note: { marginHorizontal: 24, borderRadius: 18 },
   toast: { marginHorizontal: 16, borderRadius: 16 },
-  // Covers the lowest banner whole, also one of two lines.
-  onBanner: { marginHorizontal: 18, borderRadius: 14, minHeight: 66, paddingVertical: 5 },
+  onBanner: { marginHorizontal: 18, borderRadius: 14, flexGrow: 1, paddingVertical: 4 },
   text: { flex: 1 },
 });
