@@ -1,6 +1,7 @@
 import type { ProfileSection } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { useJobLabel, useLabels } from '@/i18n/labels';
+import { dotted } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 
 /** One line that sums up each section of the own profile. */
@@ -21,7 +22,7 @@ export function useSectionValues(me: MyProfile, city: string | null): Record<Pro
     voice: me.voice_intro
       ? t('j3.hub.voiceValue', { sec: Math.round(me.voice_intro.duration_sec) })
       : t('j3.hub.voiceEmpty'),
-    interests: me.interest_subs.slice(0, 3).map(labels.interest).filter(Boolean).join(' · ') || empty,
+    interests: dotted(...me.interest_subs.slice(0, 3).map(labels.interest)) || empty,
     goal: goal ? t(`j3.intent.${goal}`) : empty,
     job: jobLabel(me.job) || empty,
     city: city || empty,

@@ -1,6 +1,9 @@
 import { ApiError } from '@/core/errors';
 import type { NearbyDayEnd, PersonOpen, SpotOpen } from '@/core/wire/location';
 
+/** The phone's clock may be a little ahead of the service's when a new share is due. */
+export const CLOCK_SLACK_MS = 2_000;
+
 /** How a request ended. */
 export type Settled<T> = { ok: true; value: T } | { ok: false; error: unknown };
 
@@ -40,7 +43,7 @@ export function afterOpen(outcome: Settled<PersonOpen>): 'open' | 'limit' | 'gon
 /** What an opening on the map was told last. */
 export interface OpenLimit {
   resetsAt: string | null;
-  /** When. */
+  /** When it was told. */
   at: number;
 }
 

@@ -6,14 +6,12 @@ import { useFeed } from '@/core/deck/feed-store';
 import { useSignedIn } from '@/core/session';
 import { onAppPhase } from '@/platform/lifecycle';
 
-import { limitOver } from './day-limit';
+import { CLOCK_SLACK_MS, limitOver } from './day-limit';
 import type { FeedPlace } from './feed/feed-rows';
 
 /** After this long away the pictures' addresses may have run out. */
 const RESIGN_AFTER_MS = 600_000;
-/** The phone's clock may be a little ahead of the service's. */
-const CLOCK_SLACK_MS = 2_000;
-/** Where the clock is further ahead than that, the day's share isn't renewed yet, and the deck asks again. */
+/** A clock further ahead than `CLOCK_SLACK_MS` has the deck ask before the new share is there, and so again. */
 const ASKS_AGAIN_MS = [0, 10_000, 60_000, 600_000];
 const PICTURES_AHEAD = 4;
 

@@ -6,12 +6,17 @@ import { useFeed } from '@/core/deck/feed-store';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { NearbyPage } from '@/core/wire/nearby';
-import { afterOpen, afterSpotOpen, nearbyLimit, settle, type OpenLimit } from '@/discover/day-limit';
+import {
+  afterOpen,
+  afterSpotOpen,
+  CLOCK_SLACK_MS,
+  nearbyLimit,
+  settle,
+  type OpenLimit,
+} from '@/discover/day-limit';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-/** The phone's clock may be a little ahead of the service's. */
-const CLOCK_SLACK_MS = 2_000;
 const PEOPLE_AT_SPOT = 30;
 
 interface Openings {

@@ -3,7 +3,3 @@ import { translate, type Lang } from '@/i18n/translate';
 /** The name alone while there is no age. */
 export const nameAge = (lang: Lang, name?: string | null, age?: number | null): string =>
   age ? translate(lang, 'j7.profile.nameAge', { name: name ?? '', age }) : (name ?? '');
-
-/** The parts that say something, with a dot between them. */
-export const dotted = (...parts: (string | false | null | undefined)[]): string =>
-  parts.filter(Boolean).join(' · ');

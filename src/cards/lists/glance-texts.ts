@@ -1,5 +1,6 @@
 import { REACTIONS, type ElementReaction, type Glance, type GlanceResponse } from '@/core/wire/interest';
 import { jobLabel } from '@/i18n/labels';
+import { dotted } from '@/i18n/listed';
 import type { Lang, TextKey } from '@/i18n/translate';
 
 import { shortMonth } from '../play/face-lines';
@@ -19,5 +20,5 @@ export function responseChip({ kind, reaction }: GlanceResponse): { text: TextKe
 /** Work and birth month; a Gregorian month has no place in a Persian line. */
 export function glanceLine(lang: Lang, glance: Pick<Glance, 'job' | 'birthMonthIn'>): string {
   const foreign = lang === 'fa' && glance.birthMonthIn?.calendar === 'gregorian';
-  return [jobLabel(lang, glance.job), !foreign && shortMonth(glance)].filter(Boolean).join(' · ');
+  return dotted(jobLabel(lang, glance.job), !foreign && shortMonth(glance));
 }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { InterestedPerson } from '@/core/wire/interest';
 import { jobLabel } from '@/i18n/labels';
+import { dotted } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { trackPending } from '@/identity/track-pending';
 import { UnverifiedLabel } from '@/identity/UnverifiedLabel';
@@ -28,9 +29,11 @@ const open = (id: string) => router.navigate({ pathname: '/person/[id]', params:
 export function VerifiedRow({ person }: { person: InterestedPerson }) {
   const { t, lang } = useI18n();
   const { id, job, city } = person;
-  const sub = [t('j2b.recipient.verified'), jobLabel(lang, job), (lang === 'en' && city?.en) || city?.fa]
-    .filter(Boolean)
-    .join(' · ');
+  const sub = dotted(
+    t('j2b.recipient.verified'),
+    jobLabel(lang, job),
+    (lang === 'en' && city?.en) || city?.fa,
+  );
   return (
     <PressableScale
       accessibilityLabel={`${faceName(lang, person)}. ${sub}`}

@@ -3,6 +3,7 @@ import type { GameFace } from '@/core/wire/play';
 import type { JobKey } from '@/core/wire/profile-options';
 import { GREGORIAN_MONTHS_EN, GREGORIAN_MONTHS_EN_SHORT, JALALI_MONTHS_FA } from '@/i18n/dates';
 import { bothItems, interestTopic, jobLabel, nameIn } from '@/i18n/labels';
+import { dotted } from '@/i18n/listed';
 import { translate, type Lang } from '@/i18n/translate';
 
 // What the games say about a person.
@@ -24,7 +25,7 @@ export function faceBorn(lang: Lang, face: Pick<GameFace, 'birthMonthIn'>): stri
 }
 
 function bothLine(lang: Lang, items: (string | null)[]): string | null {
-  const line = items.filter(Boolean).join(' · ');
+  const line = dotted(...items);
   return line ? translate(lang, 'j8.face.both', { items: line }) : null;
 }
 

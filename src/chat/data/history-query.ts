@@ -39,7 +39,7 @@ function awaitsMedia({ messages, newerCursor }: History, now: number): boolean {
   return !newerCursor && latest !== undefined && now - Date.parse(latest.sentAt) < ASK_FOR_MS;
 }
 
-/** Behind, it is read again until that works; what was missed would stay a hole. */
+/** While messages may be missing, it is read again until that works. */
 function nextRead({ data, errorUpdateCount }: QueryState<History>): number | false {
   if (data?.behind) return backoff(errorUpdateCount, ASK_EVERY_MS, ASK_AT_LEAST_EVERY_MS);
   return data && awaitsMedia(data, Date.now()) ? ASK_EVERY_MS : false;

@@ -16,13 +16,13 @@ import {
 } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { nameIn, useLabels, cityIn } from '@/i18n/labels';
+import { dotted } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { useMyLocation } from '@/shell/location/location-api';
 import { DG } from '@/ui/glyphs/glyphs';
 import { stagger } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
 
-import { dotted } from '../lines';
 import { AnswerCard, MissingCard, NameCard } from './hub-cards';
 import { HubRow } from './HubRow';
 

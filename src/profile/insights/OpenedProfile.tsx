@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { InterestedInYouPerson } from '@/core/wire/insights';
 import { jobLabel, cityIn } from '@/i18n/labels';
+import { dotted } from '@/i18n/listed';
 import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerifyGate } from '@/identity/use-verify-gate';
@@ -21,7 +22,7 @@ import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
-import { dotted, nameAge } from '../lines';
+import { nameAge } from '../lines';
 import { useInterestedInYou } from './insights-api';
 import { useAnswer } from './use-answer';
 

@@ -2,9 +2,10 @@ import { isDone, ownPhoto } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { birthMonthName, parseIsoDate } from '@/i18n/dates';
 import { jobLabel } from '@/i18n/labels';
+import { dotted } from '@/i18n/listed';
 import type { I18n } from '@/i18n/use-i18n';
 
-import { dotted, nameAge } from '../lines';
+import { nameAge } from '../lines';
 
 /** What the profile holds. */
 export function summaryLine({ t, tn }: I18n, me: MyProfile): string {
