@@ -6,7 +6,6 @@ import { Ground } from '@/ui/scenes/shapes';
 import { APPEAR, between, EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
-
 const close = { delay: 200, duration: 420, ease: EASE.out, op: APPEAR } satisfies LayerSpec;
 const shackle = { delay: 400, duration: 700, ease: EASE.turn };
 const keyhole = {

@@ -7,7 +7,6 @@ import { between, EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-
 const FACE = { x: 110, y: 72, r: 48 };
 const ROUND = 2 * Math.PI * FACE.r;
 

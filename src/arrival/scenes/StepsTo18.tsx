@@ -9,7 +9,6 @@ import { Ground } from '@/ui/scenes/shapes';
 import { APPEAR, EASE } from '@/ui/scenes/track';
 import { FONT_FAMILY, useTheme } from '@/ui/theme';
 
-
 const frame: LayerSpec = { duration: 420, delay: 400, ease: EASE.out, op: APPEAR };
 const age: LayerSpec = { duration: 420, delay: 500, ease: EASE.out, op: APPEAR };
 const way: LayerSpec = { duration: 700, delay: 700, ease: EASE.out, op: APPEAR };
