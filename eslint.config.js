@@ -23,17 +23,27 @@ const layerRules = ORDER.slice(0, -1).map((folder, i) => ({
   },
 }));
 
+// tools/compiler.mjs tells these, with the compiler that builds the app; here they took most of the time.
+const compilerRules = expo
+  .flatMap(({ rules = {} }) => Object.keys(rules))
+  .filter((rule) => /^react-hooks\/(?!rules-of-hooks|exhaustive-deps)/.test(rule));
+
+const off = (...rules) => Object.fromEntries(rules.map((rule) => [rule, 'off']));
+
 module.exports = defineConfig([
   expo,
   { ignores: ['**/*.json', 'dist/*', '.expo/*', 'node_modules/*', 'test-results/*'] },
   {
     rules: {
+      ...off(...compilerRules),
       // The types say the same, and these read every imported file once more.
-      'import/no-unresolved': 'off',
-      'import/namespace': 'off',
-      'import/export': 'off',
-      'import/no-named-as-default': 'off',
-      'import/no-named-as-default-member': 'off',
+      ...off('import/no-unresolved', 'import/namespace', 'import/export'),
+      ...off('import/no-named-as-default', 'import/no-named-as-default-member'),
+      // oxlint is quicker.
+      ...off('import/no-duplicates'),
+      // No component is a class.
+      ...off('react/display-name', 'react/no-direct-mutation-state', 'react/no-this-in-sfc'),
+      ...off('react/require-render-return'),
       'no-console': ['error', { allow: ['warn', 'error'] }],
       eqeqeq: ['error', 'always'],
     },

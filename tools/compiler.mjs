@@ -1,11 +1,20 @@
-// node tools/compiler.mjs [files]: names the components and hooks that the React Compiler leaves as they are.
-// The build passes over them without a word. Lint has a compiler of its own, which takes more than this one.
+// node tools/compiler.mjs [files]: names the components and hooks that break a rule of React, or that the React
+// Compiler leaves as they are: the build passes over them without a word.
 import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 
 import { root } from './prepare.mjs';
 
 const { transformSync } = createRequire(import.meta.url)('@babel/core');
+
+/** What the compiler can tell besides, as its lint rules do. */
+const RULES = {
+  validateNoImpureFunctionsInRender: true,
+  validateNoJSXInTryStatements: true,
+  validateNoSetStateInEffects: true,
+  validateNoVoidUseMemo: true,
+  validateStaticComponents: true,
+};
 
 const isSource = (file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$|^i18n\/(en|fa)\//.test(file);
 
@@ -14,29 +23,28 @@ const sources = () =>
     .filter(isSource)
     .map((file) => `src/${file}`);
 
-function skippedIn(file) {
+function findIn(file) {
   const code = readFileSync(root + file, 'utf8');
   if (!/\buse[A-Z]|<[A-Z]/.test(code)) return [];
-  const skipped = new Map();
+  const found = new Set();
   const logEvent = (_, { kind, fnLoc, detail, reason }) => {
     if (!/Error|Skip/.test(kind)) return;
-    const line = fnLoc?.start.line ?? 1;
-    skipped.set(line, `${file}:${line} ${detail?.reason ?? detail?.options?.reason ?? reason ?? kind}`);
+    const place = detail?.primaryLocation?.() ?? detail?.loc ?? fnLoc;
+    found.add(`${file}:${place?.start?.line ?? 1} ${detail?.reason ?? reason ?? kind}`);
   };
+  const options = { target: '19', panicThreshold: 'none', logger: { logEvent }, environment: RULES };
   transformSync(code, {
     filename: root + file,
     babelrc: false,
     configFile: false,
     code: false,
     parserOpts: { plugins: file.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'] },
-    plugins: [
-      ['babel-plugin-react-compiler', { target: '19', panicThreshold: 'none', logger: { logEvent } }],
-    ],
+    plugins: [['babel-plugin-react-compiler', options]],
   });
-  return [...skipped.values()];
+  return [...found];
 }
 
 const named = process.argv.slice(2);
-const skipped = (named.length ? named : sources()).flatMap(skippedIn);
-for (const line of skipped) console.log(line);
-process.exit(skipped.length ? 1 : 0);
+const found = (named.length ? named : sources()).flatMap(findIn);
+for (const line of found) console.log(line);
+process.exit(found.length ? 1 : 0);

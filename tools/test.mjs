@@ -52,10 +52,13 @@ async function development() {
 
 async function code() {
   await step('types', ['-c', 'npm run -s typecheck']);
+  await step('unit tests', ['vitest', 'run', '--maxWorkers=3']);
+}
+
+async function style() {
   await step('lint', ['-c', 'npm run -s lint']);
   await step('compiler', ['node', 'tools/compiler.mjs']);
   await step('format', ['prettier', '--check', '.', '--log-level', 'warn']);
-  await step('unit tests', ['vitest', 'run', '--maxWorkers=3']);
 }
 
 async function release() {
@@ -72,6 +75,7 @@ const results = await Promise.allSettled([
   journeys(),
   step('phone journeys', ['node', 'tools/phone/run.mjs']),
   code(),
+  style(),
   release(),
 ]);
 const failed = results.filter(({ status }) => status === 'rejected').map(({ reason }) => reason.message);
