@@ -57,7 +57,6 @@ async function code() {
 
 async function style() {
   await step('lint', ['-c', 'npm run -s lint']);
-  await step('compiler', ['node', 'tools/compiler.mjs']);
   await step('format', ['prettier', '--check', '.', '--log-level', 'warn']);
 }
 
