@@ -6,8 +6,9 @@ export default defineConfig({
   testMatch: '**/*.test.ts',
   fullyParallel: true,
   workers: 5,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // `npm test` builds and checks on the same processors, so only what never comes counts as late.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   reporter: [['list']],
   retries: 2,
   use: {

@@ -3,6 +3,8 @@ import { test as base, type Page } from '@playwright/test';
 import { createClient } from '../service/client';
 import { startService } from '../service/server';
 
+const WEB_BUILD = process.env.WEB_BUILD ?? 'dist/web';
+
 type Client = ReturnType<typeof createClient>;
 
 export interface Account {
@@ -47,7 +49,7 @@ export const test = base.extend<Tests, Worker>({
     async ({}, provide) => {
       const { url, stop } = await startService({
         port: 0,
-        webDir: process.env.WEB_BUILD ?? 'dist/web',
+        webDir: WEB_BUILD,
         quiet: true,
       });
       await provide({ url, ...createClient(url) });
@@ -79,7 +81,7 @@ export const test = base.extend<Tests, Worker>({
 
 async function prepare(page: Page, { lang = 'fa', prefs = {}, account, stored }: Phone) {
   // A bundler's page starts anew when it can't reach the bundler, which the service doesn't stand in for.
-  await page.routeWebSocket(/\/(hot|message)$/, () => {});
+  if (WEB_BUILD.startsWith('http')) await page.routeWebSocket(/\/(hot|message)$/, () => {});
   await page.addInitScript(store, {
     // Or Discover would open with its question about location.
     'quorel.device/j4.locationSheetShown': 'b:true',

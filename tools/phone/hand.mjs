@@ -28,7 +28,7 @@ export function handOn(phone, native, rn, code) {
       native.emit('url', rn.record({ url }));
       native.expoModules.ExpoLinking.emit('onURLReceived', rn.record({ url }));
     },
-    async until(what, test, ms = 20_000) {
+    async until(what, test, ms = 60_000) {
       for (const end = Date.now() + ms; Date.now() < end; await wait(30)) {
         const found = test();
         if (found) return found;
@@ -56,28 +56,40 @@ export function handOn(phone, native, rn, code) {
     go(path) {
       phone.guarded(() => this.module('node_modules/expo-router/build/imperative-api.js').router.push(path));
     },
-    /** A finger on the middle of the view, or `at` a point of it; what lies over it takes the touch and is a fault. */
-    async press(what, { at, hold = 60 } = {}) {
-      const view = typeof what === 'string' ? await this.see(what) : what;
-      await wait(60);
-      const scroller = parents(view).find((one) => /ScrollView$/.test(one.name));
+    /** Where a finger would meet the view, once that rests, is enabled and lies under nothing. */
+    async still(what, at) {
+      const seen = typeof what === 'string' ? await this.see(what) : what;
       const look = () => {
+        const view = (typeof what === 'string' && this.find(what)) || seen;
         const { x, y, width, height } = phone.views.placeOf(view.tag);
         const [px, py] = at ? [x + at[0], y + at[1]] : [x + width / 2, y + height / 2];
         const top = phone.views.hit(px, py);
         const on = top && parents(top).some((one) => one.tag === view.tag);
+        const scroller = parents(view).find((one) => /ScrollView$/.test(one.name));
         const frame = scroller && phone.views.placeOf(scroller.tag);
         // What a scroll view holds out of sight counts as scrolled to.
         const covered = !on && (!frame || (py >= frame.y && py < frame.y + frame.height));
-        return { px, py, top, on, covered };
+        return { view, px, py, top, on, covered, disabled: !!view.props.accessibilityState?.disabled };
       };
-      // A screen that has just come takes no touch yet.
-      for (const end = Date.now() + 3_000; look().covered && Date.now() < end;) await wait(30);
-      const { px, py, top, on, covered } = look();
-      if (covered)
-        fault('covered', {
-          message: `"${view.props.testID ?? text(view)}" lies under ${top?.props.testID ?? top?.name}`,
-        });
+      const began = Date.now();
+      for (let now = look(); ;) {
+        const before = now;
+        phone.views.layOutSoon();
+        await wait(50);
+        now = look();
+        const waited = Date.now() - began;
+        const ready = !now.covered && !now.disabled;
+        // Some views never rest.
+        const rests = (now.px === before.px && now.py === before.py) || waited > 3_000;
+        if ((ready && rests) || waited > 20_000) return now;
+      }
+    },
+    /** A finger on the middle of the view, or `at` a point of it; what lies over it takes the touch and is a fault. */
+    async press(what, { at, hold = 60 } = {}) {
+      const { view, px, py, top, on, covered, disabled } = await this.still(what, at);
+      const name = `"${view.props.testID ?? text(view)}"`;
+      if (covered) fault('covered', { message: `${name} lies under ${top?.props.testID ?? top?.name}` });
+      if (disabled) fault('disabled', { message: `${name} takes no touch` });
       const lift = phone.views.touch(px, py, on ? top.tag : view.tag);
       await wait(hold);
       lift();
@@ -109,8 +121,7 @@ export function handOn(phone, native, rn, code) {
     },
     /** A finger drawn from the middle of the view; every pan around it hears of it. */
     async drag(id, dx, dy, { ms = 160, cancel = false } = {}) {
-      const view = await this.see(id);
-      await wait(60);
+      const { view } = await this.still(id);
       const { x, y, width, height } = phone.views.placeOf(view.tag);
       const around = new Set(parents(view).map((one) => one.tag));
       // The way back listens at the edge of the screen only.

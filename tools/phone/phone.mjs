@@ -1,13 +1,12 @@
 // Starts the Android bundle as a phone does: the real React Native, with the native half played by this folder.
 import { readdirSync, readFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import vm from 'node:vm';
 
 import { root } from '../prepare.mjs';
 import { handOn } from './hand.mjs';
 import { createHost } from './host.mjs';
-import { expoSpecs, turboSpecs } from './native-specs.mjs';
+import { readSpecs } from './native-specs.mjs';
 import { propChecker } from './props.mjs';
 
 const here = join(root, 'tools/phone');
@@ -16,11 +15,8 @@ const version = (name) => packageFile(name, 'package.json').version;
 const flags = (name) => packageFile(name, 'src/featureFlags/staticFlags.json');
 
 const [major, minor, patch] = version('react-native').split('.').map(Number);
-const turbo = turboSpecs(root);
-const expo = expoSpecs(root);
-const app = createRequire(import.meta.url)('expo/config').getConfig(root, {
-  skipSDKVersionRequirement: true,
-}).exp;
+const specsFile = process.env.PHONE_SPECS;
+const { turbo, expo, app } = specsFile ? JSON.parse(readFileSync(specsFile, 'utf8')) : readSpecs();
 
 export function startPhone({
   bundle,

@@ -1,12 +1,14 @@
 // npm run phone [name …]: builds the Android bundle and walks the journeys of that name, or all, without a phone.
 import { spawnSync } from 'node:child_process';
-import { readdirSync } from 'node:fs';
+import { readdirSync, writeFileSync } from 'node:fs';
 
 import { installPackages, root } from '../prepare.mjs';
+import { readSpecs } from './native-specs.mjs';
 
 installPackages();
 
 const BUNDLE = `${root}dist/phone/app.js`;
+const SPECS = `${root}dist/phone/specs.json`;
 const JOURNEYS = 'tools/phone/journeys';
 
 function run(command, args, env) {
@@ -23,6 +25,8 @@ run('expo', [...build.split(' '), '--bundle-output', BUNDLE], {
   CI: '1',
 });
 
+writeFileSync(SPECS, JSON.stringify(readSpecs()));
+
 const asked = process.argv.slice(2).map((name) => `${name}.mjs`);
 const files = (asked.length ? asked : readdirSync(`${root}${JOURNEYS}`)).map((file) => `${JOURNEYS}/${file}`);
 run(
@@ -35,7 +39,5 @@ run(
     '--test-reporter=spec',
     ...files,
   ],
-  {
-    PHONE_BUNDLE: BUNDLE,
-  },
+  { PHONE_BUNDLE: BUNDLE, PHONE_SPECS: SPECS },
 );

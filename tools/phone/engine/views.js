@@ -280,6 +280,8 @@
     },
     topWindow,
     touch,
+    /** Takes in where animations have moved the views. */
+    layOutSoon,
     roots,
   };
 });

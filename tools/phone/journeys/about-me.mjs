@@ -9,7 +9,6 @@ journey('facts are dialled, picked from the countries and typed above the keyboa
   const press = async (...names) => {
     for (const name of names) {
       await phone.see(`about-${name}`);
-      await phone.wait(450);
       await phone.press(`about-${name}`);
     }
   };
@@ -20,7 +19,7 @@ journey('facts are dialled, picked from the countries and typed above the keyboa
   await press('field-continue', 'acc-row-education', 'education-master');
   await phone.type('about-education-field', 'فیزیک');
   phone.keyboard(300);
-  await phone.wait(200);
+  await phone.still('about-field-continue');
   const { y, height } = phone.phone.views.placeOf(phone.find('about-field-continue').tag);
   const screen = phone.phone.views.placeOf(phone.find('about-field').tag);
   assert.ok(y + height <= screen.y + screen.height - 300, 'The keyboard covers the button');

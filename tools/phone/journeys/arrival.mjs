@@ -11,7 +11,6 @@ journey('a new member gets to the tabs', async (start) => {
   for (const card of ['agree-terms', 'agree-privacy']) await phone.press(card, { at: [330, 14] });
   await phone.press('agreements-continue');
   await phone.press('birth-date-field');
-  await phone.wait(600);
   await phone.press('dob-month-2');
   await phone.press('dob-day-9');
   await phone.press(await phone.read(/۱۳۷۵/));
@@ -21,13 +20,11 @@ journey('a new member gets to the tabs', async (start) => {
   await phone.type('basics-name', 'نسیم');
   await phone.press('basics-iam-woman');
   await phone.press('basics-city');
-  await phone.wait(600);
   await phone.press('city-find-me');
   await phone.gone('city-sheet');
   await phone.press('basics-create');
   phone.photos([{ uri: 'content://media/1', width: 3000, height: 4000 }]);
   await phone.press('photo-add-0');
-  await phone.wait(2000);
   await phone.press('photo-next');
   await phone.press('complete-go');
   for (const tab of ['home', 'nearby', 'profile', 'discover']) await phone.press(`tab-${tab}`);

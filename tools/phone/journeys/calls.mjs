@@ -15,7 +15,6 @@ journey('two phones ring, talk and give everything back', async (start) => {
 
   async function press(phone, id) {
     await phone.see(id);
-    await phone.wait(500);
     await phone.press(id);
   }
   async function allow(phone, device) {

@@ -20,7 +20,6 @@ journey(
     const { state, threadId, path, stored } = await withConversation(['سلام', 'Hi', 'خوبی؟'], 'fa');
     const phone = start(state);
     await phone.press(`j5-row-${threadId}`);
-    await phone.wait(600);
     await phone.press(await phone.read(/خوبی؟.*[۰-۹]/), { hold: 700 });
     await phone.press('j5-react-warm');
 
@@ -31,7 +30,6 @@ journey(
 
     await phone.press('j5-mic');
     await phone.see('perm-microphone');
-    await phone.wait(500);
     await phone.press('perm-continue');
     await phone.gone('perm-microphone');
     await phone.press('j5-mic', { hold: 1_800 });
@@ -48,7 +46,6 @@ journey(
     await phone.press('j5-attach');
     await phone.press('j5-attach-camera');
     await phone.see('perm-camera');
-    await phone.wait(500);
     await phone.press('perm-continue');
     await phone.gone('perm-camera');
     await phone.press('j5-preview-send');
@@ -72,9 +69,7 @@ journey('a search hit is opened in its place, and the conversation ended', async
   await phone.type('j5-search', 'message 99');
   await phone.press(await withId(phone, 'j5-search-hit'));
   await withId(phone, 'j5-thread-at');
-  await phone.wait(500);
   await phone.press('j5-flag');
-  await phone.wait(500);
   await phone.press('j5-flag-end');
   await phone.gone('j5-flag-sheet');
   await phone.press('j5-end-confirm');

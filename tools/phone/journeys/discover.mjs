@@ -17,18 +17,15 @@ journey(
   'the feed rests at its stops, and the bar follows it to a pass, its undo and a match',
   async (start) => {
     const phone = await discovering(start, ['kaveh', 'hamed', 'milad'], 'fa');
-    await phone.see('card-milad');
-    await phone.wait(600);
+    await phone.still('card-milad');
     const feed = phone.find('feed');
     const topOf = (id) => Math.round(phone.phone.views.placeOf(phone.find(id).tag).y);
     const second = topOf('card-hamed') - topOf('feed');
     assert.ok(feed.props.snapToOffsets.some((stop) => Math.abs(stop - second) <= 1));
 
     phone.phone.views.scroll(feed.tag, second);
-    await phone.wait(200);
     await phone.press('not-now');
     await phone.gone('card-hamed');
-    await phone.wait(400);
     await phone.press('undo');
     await phone.see('card-hamed');
     const offset = () => Math.round(phone.phone.views.offsetOf(feed.tag).y);
@@ -47,14 +44,12 @@ journey('the age thumbs follow a finger, and the search opens over the feed', as
   await phone.press('not-now');
   await phone.see('feed-end');
   await phone.press('filters');
-  await phone.wait(600);
   await phone.drag('age-range', 200, 0);
   await phone.read(/34–34/);
   await phone.press('prefs-apply');
   await phone.see('feed-end-filters');
   await phone.gone('preferences-sheet');
   await phone.press('discover-search');
-  await phone.wait(600);
   await phone.press('people-search-suggest-books');
   await phone.see('people-search-empty');
 });

@@ -21,7 +21,6 @@ journey(
     phone.go(`/chat/${threadId}`);
     await phone.see('j5-thread-list');
     for (const testId of ['j5-attach', 'j5-attach-game', 'j8-game-select-send']) {
-      await phone.wait(500);
       await phone.press(testId);
     }
     await phone.gone('j8-game-select');
@@ -49,7 +48,6 @@ journey(
       await ben('POST', `${bottle}/bottle`, { action: 'answer', answer: 'Rain', clientMoveId: 'a' });
     } else {
       await phone.type('j8-bottle-answer', 'Rain');
-      await phone.wait(400);
       await phone.press('j8-bottle-send');
     }
     await phone.see('j8-bottle-answer-text');
@@ -73,7 +71,6 @@ journey('invitations that are written: two truths in the picker, then a birthday
   const phone = start(state);
   async function press(...testIds) {
     for (const testId of testIds) {
-      await phone.wait(500);
       await phone.press(testId);
     }
   }

@@ -27,7 +27,6 @@ journey('a ticket with a picture, written above the keyboard, and the data file 
   await phone.type('ticket-body', 'A copy of everything, please');
   phone.keyboard(260);
   await phone.until('the scroll to the field', () => phone.lines.some((line) => line.includes('scrollTo')));
-  await phone.wait(400);
   await phone.press('ticket-send');
   await phone.see('ticket-sent');
   phone.keyboard(0);

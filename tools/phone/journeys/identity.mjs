@@ -6,7 +6,6 @@ async function openSelfie(phone) {
   await phone.see('tab-home');
   phone.go('/selfie');
   await phone.see('perm-continue');
-  await phone.wait(500);
   await phone.press('perm-continue');
 }
 
@@ -31,8 +30,7 @@ journey('a selfie is taken, approved, led through the tips, and gone at log out'
   assert.equal((await control(`/verification/${memberId}`)).selfie.liveness, 'head_turn');
 
   await control('/verification', { memberId, decision: 'approve' });
-  await phone.see('verified');
-  await phone.wait(400);
+  await phone.still('verified');
   phone.back();
   await phone.gone('verified');
   await phone.press('tips-next');

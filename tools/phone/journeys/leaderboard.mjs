@@ -22,7 +22,6 @@ journey(
 
     await phone.press('board-join');
     await phone.type('nickname', 'باد صبا');
-    await phone.wait(400);
     await phone.press('board-join-send');
     await phone.see('board-me');
     await phone.read(/بادصبا/);
@@ -57,7 +56,6 @@ journey('the own code is copied and shared, and a friend’s is added', async (s
   assert.ok(!phone.find('splash'), 'The splash is played');
   await phone.press('referral-to-apply');
   await phone.type('apply-field', friend.referralCode.toLowerCase());
-  await phone.wait(400);
   await phone.press('apply-send');
   await phone.see('apply-success');
 });

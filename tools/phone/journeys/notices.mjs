@@ -64,7 +64,6 @@ journey('push is turned on, shown by the app or by the system, and ends with log
     ['default', 5, undefined],
     ['default_silent', 5, null],
   ]);
-  await phone.wait(500);
   await phone.press('perm-continue');
   await registered(['project/device-1']);
   push.deviceToken = 'device-2';
@@ -81,16 +80,13 @@ journey('push is turned on, shown by the app or by the system, and ends with log
     shouldPlaySound: true,
     shouldSetBadge: false,
   });
-  await phone.wait(400);
   await phone.press('notice-banner');
   await phone.read(/Dealt with/);
-  await phone.wait(500);
   await phone.press('review-ok');
   await phone.gone('review-sheet');
   await phone.drag('notif-row-0', -240, 0);
   await phone.gone('notif-row-1');
   await phone.drag('notif-row-0', -120, 0);
-  await phone.wait(400);
   await phone.press('notif-dismiss-0');
   await phone.see('scene-sleepy-bell');
   phone.go('/settings/notifications');

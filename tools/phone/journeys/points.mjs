@@ -15,7 +15,6 @@ journey('the chip leads to the points; back continues from a station’s moment'
 
   await phone.press('points-all-history');
   await phone.see('points-history');
-  await phone.wait(600);
   await phone.press('entry-pt_past_4');
   await phone.see('entry-sheet');
   await phone.press('entry-ok');

@@ -14,16 +14,12 @@ journey('the profile tab, those interested behind the capture guard, and a new c
   const phone = start(state);
   const open = async (button, screen) => {
     await phone.press(button);
-    await phone.see(screen);
-    await phone.wait(500);
+    await phone.still(screen);
   };
   const back = async (screen) => {
     phone.back();
     await phone.gone(screen);
-    await phone.wait(300);
   };
-  await phone.see('tab-profile');
-  await phone.wait(500);
   await open('tab-profile', 'j7-insights-see-who');
   await phone.press('j7-preview-switch');
   await open('j7-insights-open', 'j7-insights-person-mina');

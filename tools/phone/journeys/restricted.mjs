@@ -11,7 +11,6 @@ journey('a restriction ends the call and holds the member, whom back leads out o
   const [ana, ben] = [start({ ...hers, size: { width: 360, height: 640 } }), start(his)];
   async function press(phone, id) {
     await phone.see(id);
-    await phone.wait(500);
     await phone.press(id);
   }
   async function allow(phone) {
@@ -38,14 +37,12 @@ journey('a restriction ends the call and holds the member, whom back leads out o
   // Back leaves what lies above, then the form, then the app; a swipe leads nowhere.
   const exits = () => ana.lines.filter((line) => line.startsWith('app: ')).length;
   await press(ana, 'restricted-help');
-  await ana.see('help');
-  await ana.wait(500);
+  await ana.still('help');
   ana.back();
   await ana.gone('help');
   await press(ana, 'restricted-appeal');
   await ana.type('appeal-message', 'That was not me');
   ana.keyboard(260);
-  await ana.wait(400);
   await ana.press('appeal-send');
   ana.keyboard(0);
   await ana.see('restricted-sent');

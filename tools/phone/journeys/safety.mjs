@@ -22,7 +22,7 @@ journey('a priority report, from the guarded picker to the dialler and back', as
   await phone.press('safety-unsafe');
   await phone.see('unsafe-picker');
   assert.equal(phone.phone.captureBlocked, true);
-  await phone.wait(500);
+  await phone.still('unsafe-picker');
   phone.native.expoModules.ExpoScreenCapture.emit('onScreenshot');
   await phone.see('shot-notice');
 
@@ -31,13 +31,11 @@ journey('a priority report, from the guarded picker to the dialler and back', as
   await phone.until('the end of the guard', () => !phone.phone.captureBlocked);
   await phone.press('unsafe-report');
   await phone.type('report-note', 'He followed me');
-  await phone.wait(400);
   await phone.press('report-send');
   await phone.see('report-submitted');
   await phone.gone('report-details');
   await phone.press('report-urgent');
   await phone.see('urgent-help');
-  await phone.wait(400);
   await phone.press('urgent-police');
   await phone.until('the dialler', () => phone.lines.some((line) => line.includes('tel:110')));
   phone.back();
@@ -62,7 +60,6 @@ journey(
     await phone.gone('unsafe-picker');
     await phone.press('safety-block-number');
     await phone.type('number-field', '0912 555 0142');
-    await phone.wait(400);
     await phone.press('number-block');
     await phone.gone('block-number');
   },

@@ -6,13 +6,12 @@ journey('the search lands on a look; the language and the pause are changed', as
   const phone = start(await signedIn({}, 'fa'));
   await phone.see('tab-home');
   phone.go('/settings');
-  await phone.wait(600);
+  await phone.still('settings-search');
   phone.keyboard(300);
   await phone.type('settings-search', 'night');
   await phone.press('settings-result-appearance.dark');
   phone.keyboard(0);
   await phone.see('settings-focus-dark');
-  await phone.wait(900);
   await phone.press('appearance-dark');
   await phone.until('the dark scheme', () => phone.lines.includes('appearance: dark'));
   phone.back();
@@ -20,7 +19,6 @@ journey('the search lands on a look; the language and the pause are changed', as
   await phone.press('settings-search-clear');
 
   await phone.press('settings-language');
-  await phone.wait(600);
   await phone.press('language-en');
   await phone.read(/Language changed/);
   phone.back();
@@ -49,7 +47,6 @@ journey('log out amid an upload leaves only the phone’s own preferences', asyn
   for (const uri of [picked, 'file:///cache/Audio/1.m4a', 'file:///cache/VisionCamera_1.jpg']) files.add(uri);
 
   await phone.press(`j5-row-${threadId}`);
-  await phone.wait(600);
   await phone.type('j5-input', 'Never sent');
   await phone.press('j5-send');
   phone.photos([{ uri: picked, width: 3000, height: 4000 }]);
@@ -60,9 +57,7 @@ journey('log out amid an upload leaves only the phone’s own preferences', asyn
   await phone.until('the kept words', () => JSON.stringify(stores).includes('Never sent'));
 
   phone.go('/settings');
-  await phone.wait(600);
   await phone.press('settings-quick');
-  await phone.wait(600);
   await phone.press('quick-switch');
   await phone.until('the lock', () => phone.find('quick-switch').props.accessibilityState.checked);
   phone.back();

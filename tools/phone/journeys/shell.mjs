@@ -7,10 +7,9 @@ journey('sheets, dialogs and toasts follow finger, keyboard and back button', as
   await phone.see('tab-home');
   phone.go('/dev/overlays');
   await phone.press(await phone.button('Sheet'));
-  await phone.see('sample-sheet');
-  await phone.wait(500);
+  await phone.still('sample-sheet');
   phone.keyboard(300);
-  await phone.wait(300);
+  await phone.still('sample-sheet');
   // The keyboard covers the system's bar as well: the sheet leaves no room for that.
   const link = phone.phone.views.placeOf(phone.find('sample-sheet').children.at(-2).tag);
   assert.equal(Math.round(link.y + link.height), 850 - 300 - 30);
@@ -23,7 +22,6 @@ journey('sheets, dialogs and toasts follow finger, keyboard and back button', as
   await phone.gone('sign-out');
   await phone.press(await phone.button('Pass + Undo'));
   await phone.see('toast-action');
-  await phone.wait(300);
   await phone.drag('toast-action', 200, 0);
   await phone.gone('toast-action');
 });
@@ -60,9 +58,7 @@ journey('a list is pulled to refresh, and a toast is in reach above a sheet', as
   await phone.drag('row-1', 0, 200);
   await phone.read(/refreshes 1/);
   await phone.press(await phone.button('Dark sheet'));
-  await phone.wait(600);
   await phone.press(await phone.button('Error'));
-  await phone.wait(500);
   await phone.press('toast-action');
   await phone.gone('dark-sheet');
 });

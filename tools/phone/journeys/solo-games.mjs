@@ -71,7 +71,6 @@ journey(
     await phone.press(`j8-glance-face-${await right(memberId, 'glance')}`);
     for (const testId of ['j8-glance-pick', 'j8-glance-hello', 'j8-glance-first-line']) {
       await phone.press(testId);
-      await phone.wait(400);
     }
     phone.keyboard(290);
     await phone.type('j8-glance-line', 'سلام! اهل کوه هستی؟');
