@@ -16,6 +16,8 @@ export function useHollow(run: PointsSummary['run'] | undefined): boolean {
   useRealtimeEvent('points', (event) => {
     if (event.type === 'earned') setHeardAt(Date.parse(event.at) || Date.now());
   });
+  // What was heard is about the member whose points are known.
+  if (!run && heardAt) setHeardAt(0);
   const gapSec = run?.gapSec ?? RUN_GAP_SEC;
   const last = Math.max(Date.parse(run?.lastEarnedAt ?? '') || 0, heardAt) || null;
   const now = useNow(60_000, [last && last + gapSec * 1_000]);

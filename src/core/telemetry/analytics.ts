@@ -32,6 +32,8 @@ export const track = tracker.track;
 /** Takes back what is not on its way yet. */
 export const dropQueued = tracker.drop;
 
+export const sendQueued = tracker.flush;
+
 export function initAnalytics(): () => void {
   const timer = setInterval(tracker.flush, FLUSH_EVERY_MS);
   const stops = [

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useSegments } from 'expo-router';
 import { useEffect, useMemo } from 'react';
 
-import { dropQueued } from './analytics';
+import { dropQueued, sendQueued } from './analytics';
 import { privacyQuery } from '../privacy-query';
 import { useSession } from '../session';
 import { accountCache } from '../storage';
@@ -46,8 +46,14 @@ export function useTapContext(dark: boolean): void {
     tapCtx.theme = dark ? 'dark' : 'light';
   }, [dark]);
 
-  // Taps of one session are never sent under another.
-  useEffect(() => () => dropQueued('ui_tap'), [signedIn]);
+  // Nothing is sent under another session: taps not at all, the rest before the next member is here.
+  useEffect(
+    () => () => {
+      dropQueued('ui_tap');
+      void sendQueued();
+    },
+    [signedIn],
+  );
 
   useEffect(() => {
     if (setting !== undefined) accountCache.set(SETTING, setting);
