@@ -165,3 +165,18 @@ test('a paused member comes back and answers those who are interested', async ({
     /، 1،/,
   );
 });
+
+test('a member without a selfie is told so, and can edit the profile or take one', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await phone({ lang: 'en', account: await account({ locale: 'en' }) });
+  await page.goto('/profile');
+  await expect(page.getByTestId('j2b-pill')).toHaveText('Not verified yet');
+  await page.getByTestId('j7-edit').click();
+  await expect(page).toHaveURL('/profile/edit');
+  await page.goBack();
+  await page.getByTestId('j7-take-selfie').click();
+  await expect(page).toHaveURL(/\/selfie/);
+});

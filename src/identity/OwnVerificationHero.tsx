@@ -19,10 +19,12 @@ interface OwnVerificationHeroProps {
   name: string;
   photoUrl?: string | null;
   state: BadgeState;
+  /** In place of the state's own words. */
+  label?: string;
 }
 
 /** The head of the member's own profile until they are verified. */
-export function OwnVerificationHero({ name, photoUrl, state }: OwnVerificationHeroProps) {
+export function OwnVerificationHero({ name, photoUrl, state, label }: OwnVerificationHeroProps) {
   const { c } = useTheme();
   const rm = useRm();
   return (
@@ -55,7 +57,7 @@ export function OwnVerificationHero({ name, photoUrl, state }: OwnVerificationHe
       <Txt v="nameDetail" align="center" accessibilityRole="header">
         {name}
       </Txt>
-      <VerificationPill state={state} testID="j2b-pill" />
+      <VerificationPill {...{ state, label }} testID="j2b-pill" />
     </View>
   );
 }

@@ -5,6 +5,7 @@ import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { HowReviewLink } from '@/identity/HowReviewLink';
 import { OwnVerificationHero } from '@/identity/OwnVerificationHero';
+import { retakeSelfie } from '@/identity/routing';
 import { badgeState } from '@/identity/verification-api';
 import { WhatChanges } from '@/identity/WhatChanges';
 import { HeaderPointsChip } from '@/rewards/HeaderPointsChip';
@@ -13,11 +14,13 @@ import { useAccountState } from '@/shell/account-api';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
 import { useMe } from '@/shell/me';
 import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
+import { Button } from '@/ui/controls/Button';
 import { TabRootHeader } from '@/ui/controls/headers';
 import { Screen } from '@/ui/Screen';
 
 import { InsightsBlock } from '../insights/InsightsBlock';
 import { nameAge } from '../lines';
+import { EditButton } from './EditButton';
 import { PausedTab } from './PausedTab';
 import { Rows } from './Rows';
 import { VerifiedHead } from './VerifiedHead';
@@ -52,8 +55,9 @@ export function ProfileTab() {
 }
 
 function ProfileBody({ me }: { me: MyProfile }) {
-  const { lang } = useI18n();
+  const { t, lang } = useI18n();
   const state = badgeState(me.verification);
+  const noSelfie = me.verification.state === 'unverified';
   return (
     <>
       {state === 'verified' ? (
@@ -64,9 +68,17 @@ function ProfileBody({ me }: { me: MyProfile }) {
             name={nameAge(lang, me.profile?.first_name, me.profile?.age)}
             photoUrl={ownPhoto(me)}
             state={state}
+            label={noSelfie ? t('j2b.label.unverified') : undefined}
           />
+          <View style={{ alignSelf: 'center' }}>
+            <EditButton />
+          </View>
           <WhatChanges testID="j7-what-changes" />
-          <HowReviewLink />
+          {noSelfie ? (
+            <Button label={t('j1.reg.done.selfie')} onPress={retakeSelfie} testID="j7-take-selfie" />
+          ) : (
+            <HowReviewLink />
+          )}
         </View>
       )}
       <InsightsBlock />

@@ -8,12 +8,12 @@ import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { CompletenessDots } from '@/ui/choice/CompletenessDots';
-import { Button } from '@/ui/controls/Button';
 import { PressableScale } from '@/ui/PressableScale';
 import { Switch } from '@/ui/rows/Switch';
 import { Txt } from '@/ui/Txt';
 
 import { sectionHref } from '../links';
+import { EditButton } from './EditButton';
 import { OwnCard } from './OwnCard';
 
 /** The top of the tab for a verified member: name, card and how complete the profile is. */
@@ -28,7 +28,6 @@ export function VerifiedHead({ me }: { me: MyProfile }) {
 }
 
 function NameRow({ name }: { name: string }) {
-  const { t } = useI18n();
   return (
     <View style={styles.row}>
       <Txt v="rootTitle" numberOfLines={1} accessibilityRole="header" style={styles.shrinks}>
@@ -36,16 +35,7 @@ function NameRow({ name }: { name: string }) {
       </Txt>
       <VerifiedBadge size={18} />
       <View style={styles.atEnd}>
-        <Button
-          kind="outline"
-          size={44}
-          width="hug"
-          label={t('j7.profile.edit')}
-          labelSize={14}
-          labelWeight={600}
-          onPress={() => router.push('/profile/edit')}
-          testID="j7-edit"
-        />
+        <EditButton />
       </View>
     </View>
   );
