@@ -84,6 +84,9 @@ test('the page gets texts in the language of the app, and only where the member 
   expect(init.pills.map(({ text }) => text)).toEqual(['under lt2', 'under lt5', 'under lt15']);
   expect(liveInit(live, { ...options, lang: 'en' }).places[0].label).toBe('Café');
   expect(liveInit({ ...live, area: null }, options)).toMatchObject({ rings: [], pills: [] });
+
+  const left = { centre: { lat: 35.8, lng: 51.2 }, zoom: 12 };
+  expect(liveInit(live, { ...options, camera: left })).toMatchObject({ ...left, city: TEHRAN });
 });
 
 const left = { from: TEHRAN, lat: 35.8, lng: 51.5, zoom: 14 };

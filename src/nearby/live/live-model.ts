@@ -111,6 +111,7 @@ export function liveInit(live: NearbyLive, options: InitOptions): LiveInit {
     key: live.key,
     style: dark ? 'dark' : 'light',
     centre: camera.centre,
+    city: live.centre,
     zoom: camera.zoom,
     minZoom: live.minZoom,
     maxZoom: live.maxZoom,
