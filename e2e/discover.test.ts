@@ -60,7 +60,8 @@ async function wheelTo(page: Page, testID: string) {
     const seen = [from];
     const rests = async () => {
       seen.unshift(await feed.evaluate(({ scrollTop }) => scrollTop));
-      return seen[0] > from && seen[0] === seen[2];
+      // At its end it goes no further until what comes next is drawn.
+      return seen[0] === seen[2] && (seen[0] > from || seen.length > 15);
     };
     await expect.poll(rests, { intervals: [100], message: `the way to ${testID}` }).toBe(true);
   }

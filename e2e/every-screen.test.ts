@@ -4,13 +4,25 @@ import { ROUTES } from '../src/shell/route-table';
 
 import { expect, test } from './fixtures';
 
-const SETTLED_MS = 350;
-
-/** Leaves the page as it is: loading each screen anew would take minutes. */
+/** Leaves the page as it is: loading each screen anew would take minutes. Ends when the screen has come to rest. */
 const go = (page: Page, path: string) =>
-  page.evaluate((address) => {
+  page.evaluate(async (address) => {
+    const rest = new Promise<void>((done) => {
+      const end = () => {
+        changes.disconnect();
+        done();
+      };
+      let quiet = setTimeout(end, 2_000);
+      const changes = new MutationObserver(() => {
+        clearTimeout(quiet);
+        quiet = setTimeout(end, 150);
+      });
+      changes.observe(document.body, { childList: true, characterData: true, subtree: true });
+      setTimeout(end, 5_000);
+    });
     history.pushState(null, '', address);
     dispatchEvent(new PopStateEvent('popstate'));
+    await rest;
   }, path);
 
 /** Raw text keys, and texts that stick out of the phone though nothing around them scrolls sideways. */
@@ -74,7 +86,6 @@ for (const lang of ['fa', 'en'] as const)
     for (const { path } of ROUTES) {
       at = path.replace(/\[\w+\]/, ids[path] ?? 'kaveh');
       await go(page, at);
-      await page.waitForTimeout(SETTLED_MS);
       await page.waitForFunction(shown, null, { timeout: 5_000 }).catch(() => note('shows nothing'));
       (await page.evaluate(faultsOnScreen)).forEach(note);
     }
