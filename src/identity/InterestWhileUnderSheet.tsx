@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { ownPhoto } from '@/core/profile/completeness';
 import { useI18n } from '@/i18n/use-i18n';
 import { useMe } from '@/shell/me';
 import { Button } from '@/ui/controls/Button';
@@ -56,16 +57,13 @@ function Preview({ caption }: { caption: string }) {
   const me = useMe().data;
   const name = me?.profile?.first_name ?? '';
   const age = me?.profile?.age;
-  const photo = me?.photos
-    .filter(({ status, url }) => status === 'approved' && url)
-    .sort((a, b) => a.position - b.position)[0];
   return (
     <View style={[styles.preview, { backgroundColor: c.canvas, borderColor: c.edge }]}>
       <Txt v="caption" color="fg3">
         {caption}
       </Txt>
       <View style={styles.person}>
-        <RoundPhoto uri={photo?.url ?? null} size={44} />
+        <RoundPhoto uri={me ? ownPhoto(me) : null} size={44} />
         <View style={styles.texts}>
           <Txt v="rowLabelStrong" numberOfLines={1}>
             {age ? t('j2b.nameAge', { name, age }) : name}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { ownPhoto } from '@/core/profile/completeness';
 import { useI18n } from '@/i18n/use-i18n';
 import { useMe } from '@/shell/me';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
@@ -39,7 +40,8 @@ export function MutualSheet({
   const rm = useRm();
   const insets = useSafeAreaInsets();
   const both = useBothLine(sharedGround);
-  const me = useMe().data?.photos.find(({ status }) => status === 'approved')?.url ?? null;
+  const own = useMe().data;
+  const me = own ? ownPhoto(own) : null;
 
   const neither = via === 'later' && opener === 'none';
   const title = neither ? 'titleNeither' : 'title';
