@@ -97,6 +97,8 @@ test('two members talk, react, and send a voice note and a photo', async ({
   await his.getByTestId(/^j5-photo-reveal/).click();
   await expect(bubble(his, 'The sea')).toBeVisible();
   await expect(his.getByRole('img', { name: 'Photo' })).toHaveJSProperty('naturalWidth', 1440);
+  await his.getByRole('img', { name: 'Photo' }).click();
+  await his.getByTestId('photo-viewer-close').click();
   await his.getByTestId(/^j5-voice-play/).click();
   await expect(his.getByRole('button', { name: 'Pause' })).toBeVisible();
   await expect(his.getByRole('button', { name: 'Play' })).toHaveCount(1);

@@ -18,29 +18,33 @@ const LONG_PRESS = [{ name: 'longpress' }];
 
 export function MessageRow({ m, own, status }: Pick<MessageItem, 'm' | 'own' | 'status'>) {
   const { lang } = useI18n();
-  const { closed } = useThreadScope();
+  const side = useSide();
+  const { closed, state } = useThreadScope();
   const held = useThreadState(({ fan }) => fan?.messageId === m.id);
   const common = { own, status, time: clockTime(m.sentAt, lang) };
   const reaction = m.reactions.find(({ userId }) => userId !== m.authorId)?.reaction;
 
+  const photo = (own && ownCopyOf(m.clientId)) || m.image?.url;
+  const look = m.image && !m.image.removed && photo ? () => state.setState({ photo }) : undefined;
+
   const bubble = m.voice ? (
     <VoiceBubble {...common} {...m.voice} id={m.id} playsAs={own ? m.clientId || m.id : m.id} />
   ) : m.image ? (
-    <PhotoBubble
-      {...common}
-      id={m.id}
-      image={{ ...m.image, url: (own && ownCopyOf(m.clientId)) || m.image.url }}
-    />
+    <PhotoBubble {...common} id={m.id} image={{ ...m.image, url: photo ?? null }} />
   ) : (
     <TextBubble {...common} body={m.body} outlined={held} fill={!own} />
   );
 
   return (
     <>
-      {own ? (
+      {own && look ? (
+        <PressableScale accessibilityRole="imagebutton" onPress={look} style={{ alignSelf: side.mine }}>
+          {bubble}
+        </PressableScale>
+      ) : own ? (
         bubble
       ) : (
-        <Received messageId={m.id} dim={closed}>
+        <Received messageId={m.id} dim={closed} onPress={look}>
           {bubble}
         </Received>
       )}
@@ -49,8 +53,15 @@ export function MessageRow({ m, own, status }: Pick<MessageItem, 'm' | 'own' | '
   );
 }
 
+interface ReceivedProps {
+  messageId: string;
+  dim: boolean;
+  onPress?: () => void;
+  children: ReactNode;
+}
+
 /** Held for a moment, it opens the reactions. */
-function Received({ messageId, dim, children }: { messageId: string; dim: boolean; children: ReactNode }) {
+function Received({ messageId, dim, onPress, children }: ReceivedProps) {
   const side = useSide();
   const { state } = useThreadScope();
   const frame = useRef<View>(null);
@@ -69,7 +80,8 @@ function Received({ messageId, dim, children }: { messageId: string; dim: boolea
         children
       ) : (
         <PressableScale
-          accessibilityRole="text"
+          accessibilityRole={onPress ? 'imagebutton' : 'text'}
+          onPress={onPress}
           accessibilityActions={LONG_PRESS}
           onAccessibilityAction={openFan}
           delayLongPress={400}

@@ -5,12 +5,13 @@ import { StyleSheet, View } from 'react-native';
 import type { History } from '@/core/chat/history';
 import type { OutboxItem } from '@/core/chat/outbox-queue';
 import type { ThreadDetail } from '@/core/wire/chat';
+import { PhotoViewer } from '@/profile-setup/gallery/PhotoViewer';
 
 import { anchorIndex, type ThreadItem } from '../data/items';
 import { ChatList, type ChatListHandle } from './ChatList';
 import { FloatingDay, type FloatingDayHandle } from './FloatingDay';
 import { Reactions } from './Reactions';
-import { useThreadState } from './thread-scope';
+import { useThreadScope, useThreadState } from './thread-scope';
 import { ThreadRow } from './ThreadRow';
 import { useRows } from './use-rows';
 
@@ -71,8 +72,15 @@ export function ThreadMessages({ detail, history, unsent, onOlder, onNewer, onSi
       />
       <FloatingDay ref={day} />
       <Reactions messages={history.messages} />
+      <WholePhoto />
     </View>
   );
+}
+
+function WholePhoto() {
+  const { state } = useThreadScope();
+  const photo = useThreadState((now) => now.photo);
+  return <PhotoViewer url={photo} onClose={() => state.setState({ photo: null })} />;
 }
 
 const styles = StyleSheet.create({ area: { flex: 1 } });

@@ -18,6 +18,8 @@ export interface ThreadState {
   focusAsks: number;
   /** The reactions are open on this message. */
   fan: { messageId: string; anchor: Box } | null;
+  /** Address of the photo that the member looks at, whole. */
+  photo: string | null;
   note: LockNote | null;
   /** Messages about which the member has said, on this visit, that they didn't mind. */
   fine: string[];
@@ -35,6 +37,7 @@ export const createThreadState = () =>
     draftFrom: null,
     focusAsks: 0,
     fan: null,
+    photo: null,
     note: null,
     fine: [],
     gameSheet: null,
