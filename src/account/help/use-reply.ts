@@ -4,6 +4,7 @@ import { newClientId } from '@/core/client-id';
 import { SUPPORT_BODY_MAX, type SupportMessage, type SupportThread } from '@/core/wire/support';
 import { useUnfinished } from '@/shell/use-unfinished';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { sendingOnce } from './send-once';
 import { editThread, supportApi } from './support-api';
@@ -16,6 +17,7 @@ export function useReply(id: string, messages: readonly SupportMessage[]) {
   const [sendOnce] = useState(sendingOnce<SupportThread | null>);
   const [text, setText] = useUnfinished(`ticket.${id}`, '');
   const [pending, setPending] = useState<string | null>(null);
+  const { run } = useSingleFlight();
 
   async function deliver(body: string): Promise<void> {
     const found = await sendOnce(body, {
@@ -37,15 +39,17 @@ export function useReply(id: string, messages: readonly SupportMessage[]) {
   }
 
   const send = (body: string) => {
-    if (!isSendable(body) || pending !== null) return;
-    setPending(body);
-    setText((typed) => takeOut(typed, body));
-    deliver(body)
-      .catch((error: unknown) => {
-        setText((typed) => putBack(typed, body));
-        showError(error, () => send(body));
-      })
-      .finally(() => setPending(null));
+    if (!isSendable(body)) return;
+    run(() => {
+      setPending(body);
+      setText((typed) => takeOut(typed, body));
+      return deliver(body)
+        .catch((error: unknown) => {
+          setText((typed) => putBack(typed, body));
+          showError(error, () => send(body));
+        })
+        .finally(() => setPending(null));
+    });
   };
 
   // What is typed meanwhile leaves room for the reply to come back.
