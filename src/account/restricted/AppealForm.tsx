@@ -16,7 +16,6 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { Icon } from '@/ui/Icon';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { useToast } from '@/ui/overlay/use-toast';
 import { J7FormScreen } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -34,7 +33,6 @@ interface AppealFormProps {
 export function AppealForm({ restriction, onClose }: AppealFormProps) {
   const { t } = useI18n();
   const showError = useApiErrorToast();
-  const toast = useToast();
   const { busy, run } = useSingleFlight();
   const [key] = useState(newIdempotencyKey);
   const [text, setText] = useUnfinished('appeal', '');
@@ -47,11 +45,6 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
   };
   useOwnBack(close);
 
-  function arrived() {
-    // The complaint about an earlier try.
-    toast.clear();
-    onClose();
-  }
   function failed(error: unknown) {
     showError(error);
     // Another appeal stands already, or it has been decided on.
@@ -61,7 +54,7 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
   }
   const send = () => {
     dismissKeyboard();
-    run(() => sendAppeal(message, screenshot.picked, key).then(arrived, failed));
+    run(() => sendAppeal(message, screenshot.picked, key).then(onClose, failed));
   };
 
   return (

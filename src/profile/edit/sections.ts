@@ -1,5 +1,7 @@
+import { hashKey } from '@tanstack/react-query';
 import type { ComponentType } from 'react';
 
+import { confirmed } from '@/core/confirmed';
 import { useFeed } from '@/core/deck/feed-store';
 import type { Section } from '@/core/profile/completeness';
 import { queryClient } from '@/core/query-client';
@@ -9,7 +11,8 @@ import type { TextKey } from '@/i18n/translate';
 import { profileApi, refreshMe } from '@/profile-setup/profile-api';
 import type { StepNav } from '@/profile-setup/wizard/step-nav';
 import { STEP_SCREENS } from '@/profile-setup/wizard/step-screens';
-import type { StepValues } from '@/profile-setup/wizard/step-values';
+import { withAnswer, type StepValues } from '@/profile-setup/wizard/step-values';
+import { fetchMe } from '@/shell/me';
 
 import { CityStep } from './CityStep';
 
@@ -36,6 +39,20 @@ async function placesChanged(): Promise<void> {
   void queryClient.invalidateQueries({ queryKey: keys.discover.nearbyAll });
 }
 
+/** Where only the answer was lost, the profile has what was saved. */
+const saving =
+  <Step extends 'interests' | 'goal' | 'job' | 'relationship' | 'pets'>(
+    step: Step,
+    save: (value: StepValues[Step]) => Promise<MyProfile>,
+  ) =>
+  (value: StepValues[Step]) =>
+    confirmed(save(value), fetchMe, (me) => hashKey([me]) === hashKey([withAnswer(me, step, value)]));
+
+const saveInterests = saving('interests', ({ categories, subs }) =>
+  profileApi.update({ interests: categories, interestSubs: subs }),
+);
+const saveGoal = saving('goal', profileApi.setGoal);
+
 /** Where nothing is sent any more, the step has written its section itself. */
 export const EDIT_SECTIONS: { [Key in EditSection]: SectionEdit<SectionValues[Key]> } = {
   prompts: { title: 'j3.hub.prompts', Step: STEP_SCREENS.prompts, save: async () => {} },
@@ -43,21 +60,24 @@ export const EDIT_SECTIONS: { [Key in EditSection]: SectionEdit<SectionValues[Ke
   interests: {
     title: 'j3.hub.interests',
     Step: STEP_SCREENS.interests,
-    save: ({ categories, subs }) =>
-      profileApi.update({ interests: categories, interestSubs: subs }).then(renewDeck),
+    save: (interests) => saveInterests(interests).then(renewDeck),
   },
   goal: {
     title: 'j3.hub.goal',
     Step: STEP_SCREENS.goal,
-    save: (goal) => profileApi.setGoal(goal).then(renewDeck),
+    save: (goal) => saveGoal(goal).then(renewDeck),
   },
-  job: { title: 'j3.jobEdit.title', Step: STEP_SCREENS.job, save: profileApi.setJob },
+  job: { title: 'j3.jobEdit.title', Step: STEP_SCREENS.job, save: saving('job', profileApi.setJob) },
   relationship: {
     title: 'j3.edit.relationship',
     Step: STEP_SCREENS.relationship,
-    save: ({ relationship }) => profileApi.setRelationship(relationship),
+    save: saving('relationship', ({ relationship }) => profileApi.setRelationship(relationship)),
   },
-  pets: { title: 'j3.edit.pets', Step: STEP_SCREENS.pets, save: ({ pets }) => profileApi.setPets(pets) },
+  pets: {
+    title: 'j3.edit.pets',
+    Step: STEP_SCREENS.pets,
+    save: saving('pets', ({ pets }) => profileApi.setPets(pets)),
+  },
   places: { title: 'j3.edit.places', Step: STEP_SCREENS.places, save: placesChanged },
   city: { title: 'j3.hub.city', Step: CityStep, save: readAgain },
 };

@@ -5,6 +5,7 @@ import { client, url } from '../../../service/test-service';
 process.env.EXPO_PUBLIC_API_URL = `${url}/v1`;
 const { control } = client;
 const { sim } = await import('@/platform/sim');
+const { OutlivedError } = await import('@/core/errors');
 const { useSession } = await import('@/core/session');
 const { useFeed } = await import('@/core/deck/feed-store');
 const { setReplaceScreen } = await import('@/core/system');
@@ -81,6 +82,18 @@ test('a city is chosen although the answer was lost, not when the service had no
   expect(await here()).toBe('city Mashhad');
   await control('/faults', { path: '/location/city', status: 503 });
   await expect(chooseCity(1)).rejects.toMatchObject({ status: 503 });
+});
+
+test('whoever leaves while a lost choice is looked for hears of no failure', async () => {
+  await control('/faults', { path: '/location/city', failure: 'lost' });
+  await control('/faults', { path: '/location/me', delayMs: 400 });
+  const mine = vi.spyOn(locationApi, 'mine');
+  const choosing = chooseCity(18);
+  await vi.waitFor(() => expect(mine).toHaveBeenCalled());
+  await Promise.all([
+    expect(choosing).rejects.toBeInstanceOf(OutlivedError),
+    useSession.getState().signOut(),
+  ]);
 });
 
 test('a choice that outlives its member is not looked for, which would end the next sign-in', async () => {
