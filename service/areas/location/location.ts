@@ -83,11 +83,15 @@ const cityKey = (name: string) =>
     .replace(/[آأإ]/g, 'ا')
     .replace(/[\s\u200c\u200d.,()-]/g, '');
 
+/** The table begins each province with it. */
+const isCapital = ({ province }: PlacedCity, at: number) => CITIES[at - 1]?.province !== province;
+const CAPITALS_FIRST = [...CITIES.filter(isCapital), ...CITIES.filter((city, at) => !isCapital(city, at))];
+
 export const location: Area = ({ api }, service) => {
   api.get<{ Querystring: { q?: string } }>('/location/cities', (request): City[] => {
     const lang = request.headers['accept-language']?.startsWith('en') ? 'en' : 'fa';
     const key = cityKey(request.query.q ?? '');
-    return CITIES.filter(
+    return CAPITALS_FIRST.filter(
       ({ name, nameEn }) => cityKey(name).includes(key) || cityKey(nameEn).includes(key),
     ).map(({ id, name, nameEn, province }) => ({ id, name, nameEn, province: province[lang] }));
   });
