@@ -17,7 +17,7 @@ import { accountOf } from './account';
 import { signInAs } from './auth';
 import { conversationsWith } from './chat/conversations';
 import { setCity } from './location/location';
-import { addMember, memberByPhone, membersOf, type Member } from './members';
+import { addMember, memberByPhone, memberNamed, membersOf, type Member } from './members';
 import { addPhoto } from './photos';
 import { birthdayOf } from './play/birthdays';
 import { playsOf } from './play/rounds';
@@ -206,7 +206,7 @@ export const handles =
 
     /** Any request of the API, as that member would make it. */
     control.post<{ Params: { memberId: string } }>('/as/:memberId', async (request) => {
-      const member = membersOf(service)[request.params.memberId] ?? refuse(404, 'member_not_found');
+      const member = memberNamed(service, request.params.memberId);
       const { method, path, body } = fieldsOf<{ method: string; path: string; body: unknown }>(request, {
         method: text,
         path: text,

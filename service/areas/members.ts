@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
+import { toJalaali } from 'jalaali-js';
 
-import type { Gender, IsoTime } from '@/core/wire/common';
+import type { DisplayCalendar, Gender, IsoTime } from '@/core/wire/common';
 
 import { newId } from '../kit/ids';
 import { refuse } from '../kit/refusal';
@@ -15,10 +16,12 @@ declare module 'fastify' {
     sessionId: string | null;
   }
   interface FastifyContextConfig {
-    /** A suspended member may still ask for this. */
     whileSuspended?: boolean;
   }
 }
+
+/** For a route that a suspended member may still ask. */
+export const WHILE_SUSPENDED = { config: { whileSuspended: true } };
 
 export interface Member {
   id: string;
@@ -47,6 +50,10 @@ export function signedIn({ member, routeOptions }: FastifyRequest): Member {
 export const lineOf = ({ id, suspended }: Member): string => (suspended ? `${id} suspended` : id);
 
 export const membersOf = (service: Service) => service.table<Member>('members');
+
+/** Whom a request to /control names. */
+export const memberNamed = (service: Service, id: string): Member =>
+  membersOf(service)[id] ?? refuse(404, 'member_not_found');
 
 /** An area's own plain data about a member, made when it is first asked for. */
 export const perMember =
@@ -87,3 +94,9 @@ export const memberByPhone = (service: Service, phone: string): Member | undefin
 
 export const ageOf = (service: Service, { birthDate }: Member): number | null =>
   birthDate ? ageOn(tehranDate(service.now()), birthDate) : null;
+
+export function birthMonth({ birthDate }: Member, calendar: DisplayCalendar): number | null {
+  if (!birthDate) return null;
+  const [year, month, day] = birthDate.split('-').map(Number);
+  return calendar === 'jalali' ? toJalaali(year, month, day).jm : month;
+}

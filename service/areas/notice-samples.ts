@@ -6,7 +6,7 @@ import { refuse } from '../kit/refusal';
 import type { Area } from '../kit/service';
 import { PEOPLE } from '../people/people';
 import { conversationsWith, peerIn } from './chat/conversations';
-import { membersOf } from './members';
+import { memberNamed, membersOf } from './members';
 import { notify } from './notices';
 import { portraitOf } from './photos';
 
@@ -77,7 +77,7 @@ export const noticeSamples: Area = ({ control }, service) => {
       link: optional(text),
       destination: optional(orNull(isDestination)),
     });
-    const member = membersOf(service)[memberId] ?? refuse(404, 'member_not_found');
+    const member = memberNamed(service, memberId);
     const [screen, dot, en, fa] = SAMPLES[kind];
 
     const conversation = dot === 'home' ? conversationsWith(service, member).at(0) : undefined;

@@ -1,12 +1,10 @@
-import { toJalaali } from 'jalaali-js';
-
 import type { BasicFacts, MyProfile, OnboardingProgress, OnboardingStep } from '@/core/wire/profile';
 
 import { PERSIAN_MONTHS } from '../../src/core/wire/common';
 import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
 import type { Area, Service } from '../kit/service';
 import { whereaboutsOf } from './location/whereabouts';
-import { ageOf, perMember, signedIn, type Member } from './members';
+import { ageOf, birthMonth, perMember, signedIn, type Member } from './members';
 import { ownPhotos } from './photos';
 import { localeOf } from './settings';
 import { ownPetPhoto } from './setup/pet-photo';
@@ -63,17 +61,15 @@ export function progressOf(service: Service, member: Member): OnboardingProgress
 }
 
 function factsOf(service: Service, member: Member): BasicFacts {
-  const { birthDate } = member;
   const { calendar } = localeOf(member);
-  const [year, gregorianMonth, day] = (birthDate ?? '').split('-').map(Number);
-  const jalaliMonth = birthDate ? toJalaali(year, gregorianMonth, day).jm : null;
-  const month = calendar === 'jalali' ? jalaliMonth : gregorianMonth;
+  const month = birthMonth(member, calendar);
+  const jalaliMonth = birthMonth(member, 'jalali');
   const { goal, bio } = toldBy(member);
   return {
     user_id: member.id,
     first_name: member.firstName,
     username: null,
-    birth_date: birthDate,
+    birth_date: member.birthDate,
     age: ageOf(service, member),
     gender: member.gender,
     goal,

@@ -7,7 +7,7 @@ import { newId } from '../kit/ids';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';
 import { sessionStands } from './auth';
-import { membersOf, perMember, signedIn, type Member } from './members';
+import { memberNamed, perMember, signedIn, WHILE_SUSPENDED, type Member } from './members';
 import { localeOf, switchesOf } from './settings';
 
 const KEPT = 50;
@@ -65,7 +65,7 @@ export function sendPush(service: Service, member: Member, notice: AppNotificati
 export const push: Area = ({ api, control }, service) => {
   const tokens = tokensOf(service);
 
-  api.post('/push/expo', { config: { whileSuspended: true } }, (request) => {
+  api.post('/push/expo', WHILE_SUSPENDED, (request) => {
     const { id: memberId } = signedIn(request);
     const sessionId = request.sessionId ?? refuse(401, 'session_expired');
     const { token } = fieldsOf<{ token: string; platform: 'android' }>(request, {
@@ -79,7 +79,7 @@ export const push: Area = ({ api, control }, service) => {
     return { ok: true };
   });
 
-  api.delete('/push/expo', { config: { whileSuspended: true } }, (request) => {
+  api.delete('/push/expo', WHILE_SUSPENDED, (request) => {
     const { id } = signedIn(request);
     const { token } = fieldsOf<{ token: string }>(request, { token: text });
     if (tokens[token]?.memberId === id) delete tokens[token];
@@ -97,6 +97,6 @@ export const push: Area = ({ api, control }, service) => {
 
   control.get<{ Params: { memberId: string } }>('/pushes/:memberId', ({ params: { memberId } }) => ({
     tokens: Object.keys(tokens).filter((token) => tokens[token].memberId === memberId),
-    sent: sentTo(membersOf(service)[memberId] ?? refuse(404, 'member_not_found')),
+    sent: sentTo(memberNamed(service, memberId)),
   }));
 };

@@ -1,9 +1,8 @@
 import { dice } from '../people/drawing/brush';
 import { strike, type Blow } from '../kit/faults';
 import { fieldsOf, integer } from '../kit/fields';
-import { refuse } from '../kit/refusal';
 import type { Area } from '../kit/service';
-import { membersOf } from './members';
+import { memberNamed } from './members';
 
 interface RoughLine {
   seed: number;
@@ -46,10 +45,9 @@ export const roughLine: Area = ({ api, control }, service) => {
   });
 
   control.post<{ Params: { memberId: string } }>('/rough-line/:memberId', (request) => {
-    const { memberId } = request.params;
-    if (!membersOf(service)[memberId]) refuse(404, 'member_not_found');
+    const { id } = memberNamed(service, request.params.memberId);
     const { seed } = fieldsOf<{ seed: number }>(request, { seed: integer });
-    lines.set(memberId, { seed, met: {} });
+    lines.set(id, { seed, met: {} });
     return { seed };
   });
   control.delete<{ Params: { memberId: string } }>('/rough-line/:memberId', ({ params }) => ({

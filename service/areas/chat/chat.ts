@@ -7,7 +7,7 @@ import { listen } from '../../kit/listen';
 import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';
 import { MINUTE, iso } from '../../kit/time';
-import { membersOf, signedIn } from '../members';
+import { memberNamed, signedIn } from '../members';
 import { asked, mayWrite, repeated, type InThread } from './asked';
 import {
   addMessage,
@@ -153,7 +153,7 @@ export const chat: Area = ({ api, control }, service) => {
       messages: optional((value) => integer(value) || listOf(text)(value)),
       minutesApart: optional(integer),
     });
-    const [a, b] = members.map((id) => membersOf(service)[id] ?? refuse(404, 'member_not_found'));
+    const [a, b] = members.map((id) => memberNamed(service, id));
     const bodies = Array.isArray(messages)
       ? messages
       : Array.from({ length: messages }, (_, n) => `Message ${n + 1}`);

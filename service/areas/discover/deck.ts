@@ -2,9 +2,8 @@ import type { Deck, Filters, FiltersEstimate } from '@/core/wire/discover';
 
 import { REACHES } from '../../../src/core/wire/discover';
 import { fieldsOf, integer, listOf, optional, orNull, text } from '../../kit/fields';
-import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
-import { membersOf, signedIn, type Member } from '../members';
+import { memberNamed, signedIn, type Member } from '../members';
 import { glanceRound } from '../play/glance';
 import { focusFirst } from '../play/weekly-focus';
 import { castOf, fitting, inReach, unanswered } from './candidates';
@@ -67,7 +66,7 @@ export const deck: Area = ({ api, control }, service) => {
       request,
       { memberId: text, only: optional(orNull(listOf(text))), share: optional(integer) },
     );
-    const member = membersOf(service)[memberId] ?? refuse(404, 'member_not_found');
+    const member = memberNamed(service, memberId);
     if (only !== undefined) castOf(member).only = only;
     if (share !== undefined) todaysShare(service, member).size = share;
     return { ...castOf(member), left: shareLeft(service, member) };

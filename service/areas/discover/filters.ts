@@ -9,8 +9,7 @@ import { fieldsOf, flag, integer, listOf, oneOf, optional, orNull, text } from '
 import { refuse } from '../../kit/refusal';
 import type { Service } from '../../kit/service';
 import { personOf } from '../../people/people';
-import { ageOf, perMember, type Member } from '../members';
-import { birthMonth } from '../play/weekly-focus';
+import { ageOf, birthMonth, perMember, type Member } from '../members';
 import { toldBy } from '../profile';
 import { registrationOf } from '../registration';
 import { localeOf } from '../settings';

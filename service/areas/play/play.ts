@@ -13,7 +13,7 @@ import { fieldsOf, flag, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { personFor } from '../discover/visibility';
-import { membersOf, perMember, signedIn, type Member } from '../members';
+import { memberNamed, perMember, signedIn, type Member } from '../members';
 import { afterAnswers, alikeFaces } from './alike';
 import { faceOf, playmatesOf } from './faces';
 import { keepGuessing, glanceRound } from './glance';
@@ -87,8 +87,6 @@ export const play: Area = ({ api, control }, service) => {
     return { same: mine === theirs, theirs };
   });
 
-  const memberBy = (id: string) => membersOf(service)[id] ?? refuse(404, 'member_not_found');
-
   /** Lets the member have the two guessing games; `glance` also sees to it that someone glances. */
   control.post('/play', (request) => {
     const { memberId, ...plays } = fieldsOf<{ memberId: string; glance?: boolean; said?: boolean }>(request, {
@@ -96,7 +94,7 @@ export const play: Area = ({ api, control }, service) => {
       glance: optional(flag),
       said: optional(flag),
     });
-    const member = memberBy(memberId);
+    const member = memberNamed(service, memberId);
     Object.assign(playsOf(member), plays);
     if (plays.glance) keepGuessing(service, member);
     return playsOf(member);
@@ -104,7 +102,7 @@ export const play: Area = ({ api, control }, service) => {
 
   /** The answers of the rounds that wait for the member. */
   control.get<{ Params: { memberId: string } }>('/play/:memberId', ({ params }) => {
-    const member = memberBy(params.memberId);
+    const member = memberNamed(service, params.memberId);
     return {
       glance: glanceRound(service, member)?.answer ?? null,
       said: saidRound(service, member)?.answer ?? null,

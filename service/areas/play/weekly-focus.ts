@@ -1,11 +1,8 @@
-import { toJalaali } from 'jalaali-js';
-
-import type { DisplayCalendar } from '@/core/wire/common';
 import type { FocusState } from '@/core/wire/play';
 
 import type { Service } from '../../kit/service';
 import { DAY, MINUTE } from '../../kit/time';
-import { perMember, type Member } from '../members';
+import { birthMonth, perMember, type Member } from '../members';
 import { IN_THE_CENTRE, notify } from '../notices';
 import { toldBy } from '../profile';
 
@@ -32,12 +29,6 @@ export function choose(service: Service, member: Member, chosen: FocusState['cur
 export function currentFocus(service: Service, member: Member): FocusState['current'] {
   const { chosen, until } = focusOf(member);
   return until > service.now() ? chosen : null;
-}
-
-export function birthMonth({ birthDate }: Member, calendar: DisplayCalendar): number | null {
-  if (!birthDate) return null;
-  const [year, month, day] = birthDate.split('-').map(Number);
-  return calendar === 'jalali' ? toJalaali(year, month, day).jm : month;
 }
 
 /** Whether the member is one of those the viewer wants to see first this week. */

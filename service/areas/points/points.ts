@@ -5,7 +5,7 @@ import { fieldsOf, flag, integer, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { DAY, dayEnd, iso } from '../../kit/time';
-import { membersOf, signedIn, type Member } from '../members';
+import { memberNamed, signedIn, type Member } from '../members';
 import { notify } from '../notices';
 import {
   balancesOf,
@@ -130,7 +130,7 @@ export const points: Area = ({ api, control }, service) => {
       pastDays: optional(integer),
       enabled: optional(flag),
     });
-    const member = membersOf(service)[memberId] ?? refuse(404, 'member_not_found');
+    const member = memberNamed(service, memberId);
     const books = booksOf(member);
     if (enabled !== undefined) books.enabled = enabled;
     if (pastDays) books.entries.unshift(...pastEntries(service, pastDays));

@@ -4,11 +4,12 @@ import type { Restriction, RestrictionReason, RestrictionState } from '@/core/wi
 
 import { APPEAL_MAX, RESTRICTION_REASONS } from '../../../src/core/wire/restriction';
 import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
+import { sentAsOf } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { DAY, HOUR, iso } from '../../kit/time';
 import { formOf, keepMedium, pictureType } from '../../kit/uploads';
-import { membersOf, perMember, signedIn, type Member } from '../members';
+import { memberNamed, perMember, signedIn, WHILE_SUSPENDED, type Member } from '../members';
 import { notify, type Words } from '../notices';
 import { setSuspended } from './suspension';
 
@@ -95,14 +96,12 @@ const TOLD: Record<Decision, Words> = {
 
 /** Members whom the safety team keeps out of the app, and their one request for a second look. */
 export const restriction: Area = ({ api, control }, service) => {
-  const always = { config: { whileSuspended: true } };
+  api.get('/account/restriction', WHILE_SUSPENDED, (request) => viewOf(service, signedIn(request)));
 
-  api.get('/account/restriction', always, (request) => viewOf(service, signedIn(request)));
-
-  api.post('/account/restriction/appeals', always, async (request): Promise<Restriction> => {
+  api.post('/account/restriction/appeals', WHILE_SUSPENDED, async (request): Promise<Restriction> => {
     const me = signedIn(request);
     const { message, picture } = await appealOf(request);
-    const sentAs = request.headers['idempotency-key']?.toString();
+    const sentAs = sentAsOf(request);
     const latest = caseOf(service, me);
     if (!sentAs || latest?.appeal?.sentAs !== sentAs) {
       if (!latest || latest.outcome) refuse(409, 'APPEAL_ALREADY_DECIDED');
@@ -118,7 +117,7 @@ export const restriction: Area = ({ api, control }, service) => {
     return viewOf(service, me);
   });
 
-  api.post('/account/restriction/seen', always, (request): Restriction => {
+  api.post('/account/restriction/seen', WHILE_SUSPENDED, (request): Restriction => {
     const me = signedIn(request);
     const latest = caseOf(service, me);
     if (latest?.outcome === 'lifted') latest.seen = true;
@@ -126,8 +125,7 @@ export const restriction: Area = ({ api, control }, service) => {
   });
 
   type OfMember = FastifyRequest<{ Params: { memberId: string } }>;
-  const memberOf = ({ params }: OfMember) =>
-    membersOf(service)[params.memberId] ?? refuse(404, 'member_not_found');
+  const memberOf = ({ params }: OfMember) => memberNamed(service, params.memberId);
 
   control.get('/restrictions/:memberId', (request: OfMember) => casesOf(memberOf(request)));
 

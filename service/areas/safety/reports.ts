@@ -8,7 +8,7 @@ import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';
 import { iso } from '../../kit/time';
 import { conversationBetween } from '../chat/conversations';
-import { membersOf, signedIn } from '../members';
+import { memberNamed, membersOf, signedIn } from '../members';
 import { IN_THE_CENTRE, notify } from '../notices';
 import { blockedInPerson } from './blocks';
 import { blockPerson } from './parting';
@@ -78,7 +78,7 @@ export const reports: Area = ({ api, control }, service) => {
   control.post<{ Params: { id: string } }>('/reports/:id/review', (request) => {
     const report = service.table<Report>('reports')[request.params.id] ?? refuse(404, 'report_not_found');
     report.reviewed = true;
-    notify(service, membersOf(service)[report.by] ?? refuse(404, 'member_not_found'), {
+    notify(service, memberNamed(service, report.by), {
       kind: 'safety_report_reviewed',
       title: { fa: 'بررسی گزارشت تموم شد.', en: 'A safety review you reported is complete.' },
       body: {

@@ -4,7 +4,7 @@ import { refuse } from '../../kit/refusal';
 import { decide, forReview, reviewOf, type Reviewed } from '../../kit/review';
 import type { Area, Service } from '../../kit/service';
 import { dropMedium, keepMedium, pictureType, uploadOf } from '../../kit/uploads';
-import { membersOf, perMember, signedIn, type Member } from '../members';
+import { memberNamed, perMember, signedIn, type Member } from '../members';
 import { MAX_PHOTO_BYTES } from '../photos';
 
 export const petOf = perMember<{ photo: Reviewed | null }>('pet', () => ({ photo: null }));
@@ -28,7 +28,7 @@ export const petPhoto: Area = ({ api, control }, service) => {
   });
 
   control.post<{ Params: { memberId: string } }>('/pet-photos/:memberId', (request) => {
-    const member = membersOf(service)[request.params.memberId] ?? refuse(404, 'member_not_found');
+    const member = memberNamed(service, request.params.memberId);
     return decide(petOf(member).photo ?? refuse(404, 'photo_not_found'), request);
   });
 };

@@ -5,7 +5,7 @@ import { refuse } from '../../kit/refusal';
 import { decide, forReview, reviewOf, type Reviewed } from '../../kit/review';
 import type { Area, Service } from '../../kit/service';
 import { dropMedium, formOf, keepMedium, soundType } from '../../kit/uploads';
-import { membersOf, perMember, signedIn, type Member } from '../members';
+import { memberNamed, perMember, signedIn, type Member } from '../members';
 import { tellOfReview } from '../review-notice';
 
 const MAX_BYTES = 2 * 1024 * 1024;
@@ -38,7 +38,7 @@ export const voice: Area = ({ api, control }, service) => {
   });
 
   control.post<{ Params: { memberId: string } }>('/voices/:memberId', (request) => {
-    const member = membersOf(service)[request.params.memberId] ?? refuse(404, 'member_not_found');
+    const member = memberNamed(service, request.params.memberId);
     const intro = voiceOf(member).intro ?? refuse(404, 'voice_not_found');
     return tellOfReview(service, member, 'voice_intro', decide(intro, request));
   });

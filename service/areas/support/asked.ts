@@ -13,18 +13,11 @@ import { ticketsOf, type Ticket } from './tickets';
 
 export type OfTicket = FastifyRequest<{ Params: { id: string } }>;
 
-/** A restricted member needs help more than anybody. */
-export const ALWAYS = { config: { whileSuspended: true } };
-
 export function ownTicket(request: OfTicket): { me: Member; ticket: Ticket } {
   const me = signedIn(request);
   const ticket = ticketsOf(me).find(({ id }) => id === request.params.id);
   return { me, ticket: ticket ?? refuse(404, 'ticket_not_found') };
 }
-
-/** The same key means the same message, sent again because its answer was lost. */
-export const sentAsOf = ({ headers }: FastifyRequest): string | undefined =>
-  headers['idempotency-key']?.toString();
 
 export const matching =
   (pattern: RegExp) =>

@@ -5,12 +5,12 @@ import { iso, tehranDate } from '../../kit/time';
 import { accountOf } from '../account';
 import { conversationsWith, peerIn, viewOf } from '../chat/conversations';
 import { whereaboutsOf } from '../location/whereabouts';
-import { membersOf, type Member } from '../members';
+import { membersOf, WHILE_SUSPENDED, type Member } from '../members';
 import { ledgerOf } from '../points/books';
 import { profileOf } from '../profile';
 import { appealsOf } from '../restriction/restriction';
 import { localeOf, privacyOf, switchesOf } from '../settings';
-import { ALWAYS, ownTicket, type OfTicket } from './asked';
+import { ownTicket, type OfTicket } from './asked';
 import { fileState, threadOf, ticketsOf, type DataFile } from './tickets';
 
 /** What the member has told and written; nothing that others have told about themselves. */
@@ -49,7 +49,7 @@ export const dataFiles: Area = ({ api }, service) => {
     return state === 'ready' ? file : refuse(410, `export_${state}`);
   }
 
-  api.post('/support/tickets/:id/export', ALWAYS, (request: OfTicket): { url: string } => {
+  api.post('/support/tickets/:id/export', WHILE_SUSPENDED, (request: OfTicket): { url: string } => {
     const file = unopened(ownTicket(request).ticket.dataFile ?? refuse(404, 'export_not_found'));
     file.secret = newSecret();
     return { url: `${service.origin}/v1/support/exports/${file.secret}` };

@@ -2,13 +2,13 @@ import type { SupportThread, SupportTicket, TicketReceipt, TicketRequest } from 
 
 import { ERROR_REF } from '../../../src/core/wire/support';
 import { fieldsOf, flag, optional, orNull, text } from '../../kit/fields';
-import { newId } from '../../kit/ids';
+import { newId, sentAsOf } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';
 import { DAY } from '../../kit/time';
 import { keepMedium, pictureType, uploadOf } from '../../kit/uploads';
-import { perMember, signedIn, type Member } from '../members';
-import { ALWAYS, isBody, matching, ownTicket, sentAsOf, TICKET, type OfTicket } from './asked';
+import { perMember, signedIn, WHILE_SUSPENDED, type Member } from '../members';
+import { isBody, matching, ownTicket, TICKET, type OfTicket } from './asked';
 import { answerTicket, teamOf, type TeamAnswer } from './team';
 import { addMessage, findTicket, nextRef, rowOf, slaHours, threadOf, ticketsOf } from './tickets';
 
@@ -47,11 +47,11 @@ export const support =
       return upload.path;
     }
 
-    api.get('/support/tickets', ALWAYS, (request): SupportTicket[] =>
+    api.get('/support/tickets', WHILE_SUSPENDED, (request): SupportTicket[] =>
       ticketsOf(signedIn(request)).map(rowOf),
     );
 
-    api.post('/support/tickets', ALWAYS, (request): TicketReceipt => {
+    api.post('/support/tickets', WHILE_SUSPENDED, (request): TicketReceipt => {
       const me = signedIn(request);
       const { body, screenshotUploadId, ...about } = fieldsOf<TicketRequest>(request, {
         ...TICKET,
@@ -79,7 +79,7 @@ export const support =
       return { id: ticket.id, ref: ticket.ref, slaHours: slaHours(ticket) };
     });
 
-    api.post('/support/attachments', ALWAYS, async (request): Promise<{ uploadId: string }> => {
+    api.post('/support/attachments', WHILE_SUSPENDED, async (request): Promise<{ uploadId: string }> => {
       const me = signedIn(request);
       const bytes = await uploadOf(request, MAX_PICTURE_BYTES, 'photo_too_large');
       const type = pictureType(bytes);
@@ -96,11 +96,11 @@ export const support =
       return { uploadId: upload.id };
     });
 
-    api.get('/support/tickets/:id', ALWAYS, (request: OfTicket): SupportThread =>
+    api.get('/support/tickets/:id', WHILE_SUSPENDED, (request: OfTicket): SupportThread =>
       threadOf(service, ownTicket(request).ticket),
     );
 
-    api.post('/support/tickets/:id/messages', ALWAYS, (request: OfTicket, reply) => {
+    api.post('/support/tickets/:id/messages', WHILE_SUSPENDED, (request: OfTicket, reply) => {
       const { me, ticket } = ownTicket(request);
       const { body } = fieldsOf<{ body: string }>(request, { body: isBody });
       const sentAs = sentAsOf(request);
@@ -112,7 +112,7 @@ export const support =
       return reply.code(204).send();
     });
 
-    api.post('/support/tickets/:id/resolve', ALWAYS, (request: OfTicket, reply) => {
+    api.post('/support/tickets/:id/resolve', WHILE_SUSPENDED, (request: OfTicket, reply) => {
       const { ticket } = ownTicket(request);
       const { solved } = fieldsOf<{ solved: boolean }>(request, { solved: flag });
       ticket.resolution = solved ? 'solved' : 'unsolved';

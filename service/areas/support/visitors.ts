@@ -2,10 +2,11 @@ import type { Receipt, VisitorTicketRequest } from '@/core/wire/support';
 
 import { CONTACT } from '../../../src/core/wire/support';
 import { fieldsOf, text } from '../../kit/fields';
+import { sentAsOf } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';
 import { DAY } from '../../kit/time';
-import { sentAsOf, TICKET } from './asked';
+import { TICKET } from './asked';
 import { nextRef, slaHours } from './tickets';
 
 const MOST_A_DAY = 5;

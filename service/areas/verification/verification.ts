@@ -7,7 +7,7 @@ import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';
 import { iso } from '../../kit/time';
 import { formOf, pictureType } from '../../kit/uploads';
-import { membersOf, signedIn, type Member } from '../members';
+import { memberNamed, membersOf, signedIn, type Member } from '../members';
 import { stepOf } from '../registration';
 import { acknowledge, approve, reject } from './decision';
 import { checksOf, underReview, verificationOf } from './status';
@@ -73,10 +73,8 @@ export const verification =
       return verificationOf(member);
     });
 
-    const memberOf = (id: string) => membersOf(service)[id] ?? refuse(404, 'member_not_found');
-
     control.get<{ Params: { memberId: string } }>('/verification/:memberId', ({ params }) =>
-      checksOf(memberOf(params.memberId)),
+      checksOf(memberNamed(service, params.memberId)),
     );
 
     control.post('/verification', (request): VerificationStatus => {
@@ -89,7 +87,7 @@ export const verification =
         decision: oneOf(['approve', 'reject']),
         reasonCode: optional(oneOf(REASONS)),
       });
-      const member = memberOf(memberId);
+      const member = memberNamed(service, memberId);
       const { selfie } = checksOf(member);
       if (!selfie || !underReview(member)) refuse(409, 'nothing_to_review');
       if (decision === 'approve') approve(service, member, selfie);
