@@ -58,7 +58,7 @@ export function PromptCard({
   const [flashed, setFlashed] = useState(false);
   if (coralEdge && !flashed) setFlashed(true);
 
-  const look = [elementLook(theme), styles.card, pressedForFan && { borderColor: theme.c.fg3 }];
+  const look = [elementLook(theme, !!onInterest), styles.card, pressedForFan && { borderColor: theme.c.fg3 }];
   const text = (
     <>
       <Txt size={12.5} lh={20} color="fg3">

@@ -37,7 +37,7 @@ function VoiceCard({ url, durationSec, active, onInterest, chosen, testID }: Voi
   }, [heard, playing, pause]);
 
   return (
-    <View testID={testID} style={[elementLook(theme), styles.card]}>
+    <View testID={testID} style={[elementLook(theme, !!onInterest), styles.card]}>
       <PressableScale
         accessibilityLabel={t(playing ? 'j4.card.pause' : 'j4.card.play')}
         onPress={toggle}
