@@ -47,7 +47,11 @@ export function DiscoverSheets({ preferences, onPreferences, proximity }: Discov
         onAdvanced={() => onPreferences('advanced')}
         onTravel={() => leaveFor('/settings/travel')}
       />
-      <AdvancedPreferencesSheet open={preferences === 'advanced'} onClose={close} />
+      <AdvancedPreferencesSheet
+        open={preferences === 'advanced'}
+        onClose={() => onPreferences('simple')}
+        onSaved={close}
+      />
       {glance && (
         <NewGlanceSheet sheet={glance} open={open} onShown={glanceSeen} onSee={see} onLater={closeGlance} />
       )}

@@ -43,8 +43,15 @@ const AnyGlyph = lineGlyph(AsteriskIcon);
 const fieldOf = (row: ListRow) =>
   row === 'birthCountries' ? 'birth_country' : row === 'religions' ? 'religion' : row;
 
+interface AdvancedPreferencesSheetProps {
+  open: boolean;
+  /** The member closes it, with nothing saved. */
+  onClose: () => void;
+  onSaved: () => void;
+}
+
 /** Filters on the facts that people show. */
-export function AdvancedPreferencesSheet({ open, onClose }: { open: boolean; onClose: () => void }) {
+export function AdvancedPreferencesSheet({ open, onClose, onSaved }: AdvancedPreferencesSheetProps) {
   const { t } = useI18n();
   return (
     <Sheet open={open} onClose={onClose} label={t('about.adv.label')} top={52} testID="about-advanced">
@@ -57,12 +64,12 @@ export function AdvancedPreferencesSheet({ open, onClose }: { open: boolean; onC
           {t('about.adv.sub')}
         </Txt>
       </View>
-      <Form onClose={onClose} />
+      <Form onSaved={onSaved} />
     </Sheet>
   );
 }
 
-function Form({ onClose }: { onClose: () => void }) {
+function Form({ onSaved }: { onSaved: () => void }) {
   const { t } = useI18n();
   const toast = useToast();
   const { filters } = useOwnFilters();
@@ -71,7 +78,7 @@ function Form({ onClose }: { onClose: () => void }) {
   const [expanded, setExpanded] = useState<ListRow | 'height' | null>(null);
 
   function saved() {
-    onClose();
+    onSaved();
     void useFeed.getState().askAnew();
   }
 
