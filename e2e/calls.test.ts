@@ -190,24 +190,25 @@ test('a voice call outlasts a broken connection and a restart, and ends although
   await expect(page.getByTestId('j5-thread').getByText(/Voice call · .00:\d\d/)).toBeVisible();
 });
 
-test('what a banner opens above a call leads back to the call', async ({
+test('a call reaches a member who reads the help, and what a banner opens above it leads back', async ({
   page,
   phone,
   service,
   pair: { ana, threadId, asBen },
 }) => {
   await phone({ lang: 'en', account: ana });
-  await open(page, `/chat/${threadId}`);
-  await page.getByTestId('j5-call').click();
-  await page.getByTestId('j5-consent-call').click();
-  await expect(page).toHaveURL(/call/);
-  const call = new URL(page.url()).pathname;
-  await asBen(`/calls/${call.split('/').at(-1)}/accept`);
+  await open(page, '/');
+  await expect(page).toHaveURL('/home');
+  await simulate(page, { link: 'quorel://help' });
+  await expect(page.getByTestId('help-new')).toBeVisible();
+  const { id } = await asBen('/calls', { threadId });
+  await page.getByTestId('j5-call-accept').click();
   await expect(status(page)).toContainText('Connecting…');
+
   await service.control('/notices', { memberId: ana.memberId, kind: 'game_said_ready' });
   await page.getByTestId('notice-banner').click();
   await page.getByTestId('j8-quiet-back').click();
-  await expect(page).toHaveURL(call);
+  await expect(page).toHaveURL(`/call/${id}`);
   await expect(page.getByTestId('j5-call-end')).toBeVisible();
 });
 
