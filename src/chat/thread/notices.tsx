@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { VideoCameraIcon } from 'phosphor-react-native/src/icons/VideoCamera';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { CALL_UNLOCK_MESSAGES_EACH, type ThreadDetail } from '@/core/wire/chat';
 import { useI18n } from '@/i18n/use-i18n';
@@ -14,17 +14,22 @@ import { PrivacyGlyph } from '@/ui/glyphs/small-glyphs';
 import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import type { LockNote } from '../data/items';
 import { NoteCard } from './NoteCard';
 import { rememberFine } from './safety-marks';
 import { useThreadScope } from './thread-scope';
 
+/** In less height, above a small phone's keyboard, the notice would leave no room for the messages. */
+const ROOMY = 480;
+
 export function FirstNotice() {
   const { t } = useI18n();
+  const room = useWindowDimensions().height - useKeyboardHeight();
   const { detail, closed } = useThreadScope();
   const { show, dismiss } = useHint('chat.first_notice');
-  if (!show || closed || !detail?.firstConversation) return null;
+  if (!show || closed || !detail?.firstConversation || room < ROOMY) return null;
   return (
     <NoteCard
       testID="j5-first-notice"
