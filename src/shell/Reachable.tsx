@@ -1,13 +1,19 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { useCovered } from '@/ui/overlay/cover';
 
 /** Keeps screen readers and keyboards away from the screens while a gate or lock lies over them. */
 export function Reachable({ children }: { children: ReactNode }) {
+  const covered = useCovered();
+  useEffect(() => {
+    // A phone's keyboard would go on writing into the field beneath.
+    if (covered) dismissKeyboard();
+  }, [covered]);
   return (
-    <OutOfReach when={useCovered()} style={styles.screens}>
+    <OutOfReach when={covered} style={styles.screens}>
       {children}
     </OutOfReach>
   );

@@ -83,3 +83,22 @@ journey('a gate lies over an open sheet, which comes back with what was typed', 
   await phone.press('about-country-DE');
   await phone.gone('about-country-sheet');
 });
+
+journey('under a gate no field is written into, and no screen takes the back key', async (start) => {
+  const phone = start(await signedIn());
+  await phone.see('tab-home');
+  phone.go('/help');
+  await phone.type('help-search', 'points');
+  phone.keyboard(300);
+  await control('/system', { updateRequired: true });
+  ['background', 'active'].forEach(phone.appState);
+  await phone.see('gate-update');
+  await phone.until('the end of the keyboard', () => phone.lines.includes('keyboard: dismissed'));
+  phone.keyboard(0);
+  phone.go('/birthday');
+  await phone.see('j8-birthday');
+  phone.back();
+  await phone.until('the end of the app', () => phone.lines.includes('app: closed'));
+  await phone.see('j8-birthday');
+  await control('/system', {});
+});

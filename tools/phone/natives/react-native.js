@@ -73,6 +73,7 @@
       openSettings: async () => phone.say('open', 'settings'),
     },
     DeviceEventManager: { invokeDefaultBackPressHandler: () => phone.say('app', 'closed') },
+    KeyboardController: { dismiss: () => phone.say('keyboard', 'dismissed') },
     ShareModule: {
       share: async ({ message }) => {
         phone.say('share', message);
