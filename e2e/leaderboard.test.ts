@@ -72,6 +72,7 @@ test('whoever has paged back to the latest week finds the new one when it begins
   await phone({ lang: 'en', account: await account({ verified: true }) });
   await page.goto('/points');
   await page.getByTestId('points-leaderboard').click();
+  await expect(period(page)).toContainText('–');
   await expect(page.getByTestId('board-next')).toBeDisabled();
   const latest = (await period(page).textContent()) ?? '';
   await page.getByTestId('board-prev').click();
