@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { ROUTES } from '../src/shell/route-table';
 
-import { expect, test } from './fixtures';
+import { expect, simulate, test } from './fixtures';
 
 /** Leaves the page as it is: loading each screen anew would take minutes. Ends when the screen has come to rest. */
 const go = (page: Page, path: string) =>
@@ -25,39 +25,68 @@ const go = (page: Page, path: string) =>
     await rest;
   }, path);
 
-/** Raw text keys, and texts that stick out of the phone though nothing around them scrolls sideways. */
+/**
+ * Raw text keys, words that break in the middle, texts that stick out of the phone though nothing around them scrolls
+ * sideways, and buttons below its edge that nothing scrolls into view.
+ */
 function faultsOnScreen() {
   const KEY = /\b(?:j\d+b?|common|error|search|about)\.[a-z][\w.]+/i;
   const faults: string[] = [];
-  const scrolls = (element: Element | null): boolean =>
-    !!element &&
-    ((element.scrollWidth > element.clientWidth + 1 &&
-      /auto|scroll/.test(getComputedStyle(element).overflowX)) ||
-      scrolls(element.parentElement));
+  const scrolls = (element: Element | null, way: 'X' | 'Y'): boolean => {
+    if (!element) return false;
+    const beyond =
+      way === 'X'
+        ? element.scrollWidth > element.clientWidth + 1
+        : element.scrollHeight > element.clientHeight + 1;
+    const can = /auto|scroll/.test(getComputedStyle(element)[`overflow${way}`]);
+    return (beyond && can) || scrolls(element.parentElement, way);
+  };
+  const inSight = (element: Element) =>
+    element.checkVisibility({ opacityProperty: true }) && !element.closest('[aria-hidden=true]');
+
   const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   while (texts.nextNode()) {
     const { textContent, parentElement } = texts.currentNode;
     if (!textContent?.trim() || !parentElement?.checkVisibility({ opacityProperty: true })) continue;
     if (/SCRIPT|STYLE/.test(parentElement.tagName)) continue;
     if (KEY.test(textContent)) faults.push(`raw key: ${textContent}`);
+    if (!inSight(parentElement)) continue;
     const { left, right, width } = parentElement.getBoundingClientRect();
     const out = width > 1 && (left < -1 || right > innerWidth + 1);
-    if (
-      out &&
-      right > 0 &&
-      left < innerWidth &&
-      !scrolls(parentElement) &&
-      !parentElement.closest('[aria-hidden=true]')
-    )
+    if (out && right > 0 && left < innerWidth && !scrolls(parentElement, 'X'))
       faults.push(`wider than the phone: ${textContent} (${Math.round(left)} to ${Math.round(right)})`);
+    for (const { 0: word, index } of textContent.matchAll(/[\p{L}\p{M}\u200c]+/gu)) {
+      const range = document.createRange();
+      range.setStart(texts.currentNode, index);
+      range.setEnd(texts.currentNode, index + word.length);
+      const parts = [...range.getClientRects()].filter((part) => part.width > 1);
+      if (parts.some(({ top }) => top > parts[0].bottom - 2)) faults.push(`broken word: ${word}`);
+    }
+  }
+  for (const button of document.querySelectorAll('[role=button], [role=link], [role=radio], button')) {
+    const { top, bottom, height } = button.getBoundingClientRect();
+    if (height > 1 && bottom > innerHeight + 1 && inSight(button) && !scrolls(button, 'Y'))
+      faults.push(`out of reach: ${button.ariaLabel} (${Math.round(top)} to ${Math.round(bottom)})`);
   }
   return faults;
 }
 
 const shown = () => document.body.innerText.trim().length > 0;
 
-for (const lang of ['fa', 'en'] as const)
-  test(`every screen opens, in ${lang}`, async ({ page, phone, account, service }) => {
+/** The last one has set the phone's texts to their largest. */
+const MEMBERS = [
+  { lang: 'fa', fontScale: 1 },
+  { lang: 'en', fontScale: 1 },
+  { lang: 'en', fontScale: 2 },
+] as const;
+
+for (const { lang, fontScale } of MEMBERS)
+  test(`every screen opens, in ${lang}, with texts ${fontScale}×`, async ({
+    page,
+    phone,
+    account,
+    service,
+  }) => {
     test.setTimeout(180_000);
     const member = await account({ filled: true, verified: true, greeted: true, locale: lang });
     const { memberId, accessToken, threadIds } = member;
@@ -80,6 +109,7 @@ for (const lang of ['fa', 'en'] as const)
     });
     await page.setViewportSize({ width: 360, height: 640 });
     await phone({ account: member, lang });
+    await simulate(page, { fontScale });
     await page.goto('/');
     await expect(page).toHaveURL('/home');
 

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useI18n } from '@/i18n/use-i18n';
@@ -24,7 +24,10 @@ export function WelcomeScreen() {
   const paddingBottom = useBottomGap();
   return (
     <StoryGround testID="welcome">
-      <View style={[styles.column, { paddingTop: top + 8, paddingBottom }]}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.column, { paddingTop: top + 8, paddingBottom }]}
+      >
         <Lockup word="light" />
         <View aria-hidden style={[styles.hero, { backgroundColor: c.well }]}>
           <BalconiesScene />
@@ -48,13 +51,13 @@ export function WelcomeScreen() {
           />
           <TermsLine />
         </Footer>
-      </View>
+      </ScrollView>
     </StoryGround>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { flex: 1, gap: 16, paddingHorizontal: 20 },
+  column: { flexGrow: 1, gap: 16, paddingHorizontal: 20 },
   hero: { flex: 1, minHeight: 120, borderRadius: 26, overflow: 'hidden' },
   hairline: { ...StyleSheet.absoluteFill, borderRadius: 26, borderWidth: 1 },
   words: { gap: 4 },

@@ -22,7 +22,7 @@ interface NearbyHeaderProps {
 export function NearbyHeader({ city, manual, onLayout }: NearbyHeaderProps) {
   const { c } = useTheme();
   const { t } = useI18n();
-  const large = useLargeText();
+  const large = useLargeText(1);
   const paddingTop = useSafeAreaInsets().top;
   return (
     <View onLayout={onLayout} style={[styles.header, { paddingTop, backgroundColor: c.canvas }]}>

@@ -20,7 +20,7 @@ const ROOM_FOR_FIVE = 380;
 
 export function JobChoice({ job, onToggle }: { job: JobKey | null; onToggle: (job: JobKey) => void }) {
   const { width } = useWindowDimensions();
-  const large = useLargeText();
+  const large = useLargeText(1.15);
   const share = large ? 2 : width < ROOM_FOR_FIVE ? 4 : 5;
   const rows = Array.from({ length: JOBS.length / share }, (_, row) =>
     JOBS.slice(row * share, (row + 1) * share),

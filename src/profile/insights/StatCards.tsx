@@ -24,7 +24,7 @@ interface StatCardsProps {
 }
 
 export function StatCards(props: StatCardsProps) {
-  const stacked = useLargeText();
+  const stacked = useLargeText(1);
   return (
     <View style={[styles.pair, stacked && styles.stacked]}>
       {ORDER[props.place].map((stat) => (
@@ -36,7 +36,7 @@ export function StatCards(props: StatCardsProps) {
 
 function StatCard({ stat, counts, place }: StatCardsProps & { stat: keyof typeof STATS }) {
   const { t, num } = useI18n();
-  const alone = useLargeText();
+  const alone = useLargeText(1);
   const { icon, field } = STATS[stat];
   const label = t(`j7.u.insights.${stat}`);
   const number = counts && num(counts[field]);

@@ -93,7 +93,7 @@ export function MeBar({ me, nickname }: { me: LeaderboardMe; nickname: string })
 export function NotJoinedBar({ onJoin }: { onJoin: () => void }) {
   const { c } = useTheme();
   const { t } = useI18n();
-  const stacked = useLargeText();
+  const stacked = useLargeText(1);
   return (
     <View
       style={[

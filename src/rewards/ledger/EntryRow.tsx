@@ -11,6 +11,7 @@ import { DG } from '@/ui/glyphs/glyphs';
 import type { GlyphComponent } from '@/ui/Icon';
 import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 import { entryView } from './entry-view';
 import type { LockIn } from './lock-in';
@@ -35,6 +36,7 @@ const withWholeDate = (text: string): string => text.replace(/ (?=\d+\u2069?$)/,
 /** Kept from being drawn again with its list. */
 export const EntryRow = memo(function EntryRow({ entry, lockIn, onOpen }: EntryRowProps) {
   const { lang } = useI18n();
+  const large = useLargeText();
   const { title, sub, amount, balance, muted, struck } = entryView(entry, lang, lockIn);
   return (
     <PressableScale
@@ -43,7 +45,7 @@ export const EntryRow = memo(function EntryRow({ entry, lockIn, onOpen }: EntryR
       testID={`entry-${entry.id}`}
       style={styles.row}
     >
-      <IconTile icon={ICONS[entry.type]} />
+      {!large && <IconTile icon={ICONS[entry.type]} />}
       <View style={styles.text}>
         <Txt v="rowLabelStrong" color={muted ? 'fg2' : 'fg'}>
           {title}
