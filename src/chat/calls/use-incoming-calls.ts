@@ -1,4 +1,3 @@
-import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
 
 import { ringsHere } from '@/core/chat/call-record';
@@ -7,8 +6,7 @@ import { useMemberQuery } from '@/core/member-query';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSystem } from '@/core/system';
 import { isLocked, isRestricted, useBootState } from '@/shell/boot-state';
-import { isInside } from '@/shell/links';
-import { isTabRoot } from '@/shell/route-table';
+import { useInApp } from '@/shell/use-in-app';
 import { useSettled } from '@/ui/search/use-settled';
 
 /** A link or a tapped push that has waited for the landing too opens first: the call belongs on top. */
@@ -17,9 +15,7 @@ const AFTER_LANDING_MS = 400;
 /** Opens the screen of a call that rings or runs on this phone; behind a lock or a gate it waits. */
 export function useIncomingCalls(signedIn: boolean): void {
   const { current, joined, shown } = useCallStore();
-  // Help and the terms are open to everybody, and to the members who come there from the app.
-  const fromApp = useBootState(({ landed }) => landed !== null && isTabRoot(landed));
-  const inside = isInside(usePathname()) || fromApp;
+  const inside = useInApp();
   const restricted = useBootState(isRestricted);
   const landed = useBootState((boot) => !boot.booting && !isLocked(boot)) && !restricted;
   const gated = useSystem(({ gate }) => gate !== null);

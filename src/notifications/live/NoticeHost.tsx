@@ -4,8 +4,7 @@ import { useEffect } from 'react';
 import { useSignedIn } from '@/core/session';
 import { onAppPhase } from '@/platform/lifecycle';
 import { isRestricted, useBootState } from '@/shell/boot-state';
-import { isInside } from '@/shell/links';
-import { isTabRoot } from '@/shell/route-table';
+import { useInApp } from '@/shell/use-in-app';
 
 import { useArrival } from '../arrival';
 import { refreshNotices } from '../notifications-api';
@@ -14,12 +13,8 @@ import { useResolveOnArrival } from './use-resolve-on-arrival';
 
 /** Works for a member in the app, whatever screen they came by: not on the way in, nor while they are restricted. */
 export function NoticeHost() {
-  const inside = isInside(usePathname());
-  // Help and the terms are open to everybody, also above the tabs.
-  const here = useBootState(
-    (boot) => !boot.booting && !isRestricted(boot) && (inside || isTabRoot(boot.landed)),
-  );
-  return useSignedIn() && here ? <Watch /> : null;
+  const free = useBootState((boot) => !boot.booting && !isRestricted(boot));
+  return [useSignedIn(), useInApp(), free].every(Boolean) ? <Watch /> : null;
 }
 
 function Watch() {
