@@ -59,5 +59,7 @@ export function needsRelock(state: {
   afterMs?: number;
 }): boolean {
   const { quickSignIn, relock, signedIn, backgroundAt, now, afterMs = RELOCK_AFTER_MS } = state;
-  return quickSignIn && relock && signedIn && backgroundAt !== null && now - backgroundAt >= afterMs;
+  if (!quickSignIn || !relock || !signedIn || backgroundAt === null) return false;
+  // Nobody gets past the lock by setting the phone's clock back.
+  return now < backgroundAt || now - backgroundAt >= afterMs;
 }

@@ -57,7 +57,7 @@ test.each([
 
 function leaveFor(minutes: number) {
   sim.phase = 'background';
-  vi.advanceTimersByTime(minutes * MINUTE);
+  vi.setSystemTime(Date.now() + minutes * MINUTE);
   sim.phase = 'active';
 }
 
@@ -77,6 +77,7 @@ test('a long absence raises the splash, unless the app itself had sent the membe
 test.each([
   { name: 'due', due: true, minutes: 5, set: () => {} },
   { name: 'due in spite of a hold', due: true, minutes: 5, set: () => holdResume('picker', true) },
+  { name: 'due by a clock that was set back', due: true, minutes: -60, set: () => {} },
   { name: 'too early', due: false, minutes: 4.9, set: () => {} },
   { name: 'relock off', due: false, minutes: 9, set: () => usePrefs.setState({ quickSignInRelock: false }) },
   { name: 'quick sign-in off', due: false, minutes: 9, set: () => usePrefs.setState({ quickSignIn: false }) },
