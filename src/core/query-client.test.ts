@@ -1,6 +1,8 @@
 import { environmentManager, QueryObserver } from '@tanstack/react-query';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { sim } from '@/platform/sim';
+
 import { NetworkError } from './errors';
 import { queryClient } from './query-client';
 import { useSession } from './session';
@@ -36,6 +38,15 @@ test('the next member finds nothing of what a screen began with', () => {
   leave();
   useSession.setState({ status: 'signedIn' });
   expect(queryClient.getQueryData(queryKey)).toBeUndefined();
+});
+
+test('once the phone’s clock has been set back, nothing that was read before counts as fresh', () => {
+  queryClient.setQueryData(queryKey, 'older');
+  sim.phase = 'background';
+  vi.setSystemTime(Date.now() - 3_600_000);
+  sim.phase = 'active';
+  vi.useRealTimers();
+  expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
 
 test('what could not be refreshed is asked for again until it can', async () => {

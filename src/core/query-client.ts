@@ -72,6 +72,13 @@ export const queryClient = new Client({
 onlineManager.setEventListener((setOnline) => onConnection((state) => setOnline(isOnlineState(state))));
 focusManager.setEventListener((setFocused) => onAppPhase((phase) => setFocused(phase === 'active')));
 
+let seenAt = 0;
+onAppPhase((phase) => {
+  // By a clock that has been set back, all that is known would look fresh until it has caught up.
+  if (phase === 'active' && Date.now() < seenAt) void queryClient.invalidateQueries();
+  seenAt = Date.now();
+});
+
 // Keys carry no member id: what is left here would be shown to the next member.
 onMemberLeft(() => {
   queryClient.getMutationCache().clear();

@@ -74,7 +74,8 @@ export async function refreshLocation({ force = false } = {}): Promise<Refresh> 
   if (await dropRevokedFix()) return { kind: 'revoked' };
 
   const { last } = fixClock;
-  if (!force && Date.now() - last < REFRESH_MS) return { kind: 'unchanged' };
+  // Either way: the phone's clock may have been set back.
+  if (!force && Math.abs(Date.now() - last) < REFRESH_MS) return { kind: 'unchanged' };
   // Taken before the next wait, or two triggers at once would both ask the phone.
   const started = (fixClock.last = Date.now());
   try {
