@@ -84,6 +84,9 @@ cache.subscribe((event) => {
   writeJSON(keptForMember, STORED, waiting);
 });
 
+export const anyMoveWaits = (): boolean => Object.keys(waiting).length > 0;
+export const onMoves = (listener: () => void): (() => void) => cache.subscribe(listener);
+
 function resume(): void {
   for (const { mutationKey, variables } of Object.values(waiting)) {
     if (cache.find({ mutationKey, status: 'pending' })) continue;
