@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import type { GlyphComponent } from '@/ui/Icon';
+import { useLargeText } from '@/ui/use-large-text';
 
 import { Grid } from '../Grid';
 import { choiceText } from '../value-texts';
@@ -22,6 +23,9 @@ interface ChoiceGridProps<Value> {
   children?: ReactNode;
 }
 
+/** In these a long word just fits. */
+const NARROW: readonly ChoiceKind[] = ['edu', 'body', 'row'];
+
 /** The answers to one question, as a grid of tiles. */
 export function ChoiceGrid<Value extends string>({
   group,
@@ -34,6 +38,7 @@ export function ChoiceGrid<Value extends string>({
   children,
 }: ChoiceGridProps<Value>) {
   const { t, lang } = useI18n();
+  const fewer = useLargeText(1) && NARROW.includes(kind);
   return (
     <View
       accessibilityRole="radiogroup"
@@ -42,7 +47,7 @@ export function ChoiceGrid<Value extends string>({
     >
       <Grid
         items={values}
-        columns={columns}
+        columns={fewer ? columns - 1 : columns}
         render={(value) => (
           <ChoiceTile
             kind={kind}

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useLargeText } from '@/ui/use-large-text';
+
 import { Rising } from './Rising';
 
-export const TILES_PER_ROW = 4;
+export const useTilesPerRow = () => (useLargeText(1) ? 2 : 4);
 
 interface TileRowsProps<Item> {
   items: readonly Item[];
@@ -20,6 +22,7 @@ export function TileRows<Item extends { key: string }>({
   entrance,
   render,
 }: TileRowsProps<Item>) {
+  const share = useTilesPerRow();
   const cell = (index: number) => {
     const item = items.at(index);
     const place = item ? entrance(index) : null;
@@ -33,9 +36,9 @@ export function TileRows<Item extends { key: string }>({
       </Rising>
     );
   };
-  return Array.from({ length: Math.ceil(items.length / TILES_PER_ROW) }, (_, row) => (
+  return Array.from({ length: Math.ceil(items.length / share) }, (_, row) => (
     <View key={row} style={[styles.row, { gap }]}>
-      {Array.from({ length: TILES_PER_ROW }, (_, column) => cell(row * TILES_PER_ROW + column))}
+      {Array.from({ length: share }, (_, column) => cell(row * share + column))}
     </View>
   ));
 }

@@ -96,6 +96,7 @@ export function Chip({
           alignItems: 'center',
           justifyContent: 'center',
           gap: 6,
+          maxWidth: '100%',
           minHeight: height,
           paddingHorizontal: pad,
           borderRadius: 999,

@@ -20,7 +20,7 @@ import { StepShell } from '../../wizard/StepShell';
 import { useCommit } from '../../wizard/use-commit';
 import { useWhySheet } from '../../wizard/use-why-sheet';
 import { StepNote } from '../StepNote';
-import { TileRows, TILES_PER_ROW } from '../TileRows';
+import { TileRows, useTilesPerRow } from '../TileRows';
 import { countUnder, InterestPanel } from './InterestPanel';
 
 const GAP = 7;
@@ -29,6 +29,7 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
   const { t, lang } = useI18n();
   const rm = useRm();
   const editing = useEditing();
+  const share = useTilesPerRow();
   const why = useWhySheet(t('j3.whyBody.interests'));
   const [subs, choose] = useUnfinished('interests', me.interest_subs);
   const [open, setOpen] = useState<Option<InterestKey> | null>(null);
@@ -36,7 +37,7 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
   const { before, after } = splitAroundPanel(
     INTEREST_PARENTS,
     open ? INTEREST_PARENTS.indexOf(open) : -1,
-    TILES_PER_ROW,
+    share,
   );
   const missing = MIN_INTEREST_SUBS - subs.length;
   const { busy, submit } = useCommit(() => missing <= 0 && commit({ categories: parentsOf(subs), subs }));

@@ -55,7 +55,7 @@ export function Pets({ me, commit, skip }: StepProps<'pets'>) {
     >
       <View style={styles.chips}>
         {PETS.map(({ key, icon }, index) => (
-          <Rising key={key} index={index}>
+          <Rising key={key} index={index} style={styles.chip}>
             <Chip
               kind="pet"
               icon={icon}
@@ -77,6 +77,7 @@ export function Pets({ me, commit, skip }: StepProps<'pets'>) {
 }
 
 const styles = StyleSheet.create({
+  chip: { maxWidth: '100%' },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   clear: { backgroundColor: 'transparent' },
 });
