@@ -1,9 +1,11 @@
+import { confirmed, holds } from '@/core/confirmed';
 import { OutlivedError } from '@/core/errors';
 import { keepAnswer } from '@/core/keep-answer';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { AboutPatch } from '@/core/wire/about';
 import type { MyProfile } from '@/core/wire/profile';
+import { fetchMe } from '@/shell/me';
 
 import { aboutApi } from './about-api';
 import { answered, milestone } from './fields';
@@ -12,10 +14,11 @@ import { answered, milestone } from './fields';
 export async function saveFacts(patch: AboutPatch) {
   let before: MyProfile['about'] = null;
   try {
-    const { about, profile } = await keepAnswer(keys.me, () => {
+    const saving = keepAnswer(keys.me, () => {
       before = queryClient.getQueryData<MyProfile>(keys.me)?.about ?? null;
       return aboutApi.save(patch);
     });
+    const { about, profile } = await confirmed(saving, fetchMe, (me) => !!me.about && holds(me.about, patch));
     if (profile) void queryClient.invalidateQueries({ queryKey: keys.discover.person(profile.user_id) });
     return { reached: milestone(answered(before).length, answered(about).length) };
   } catch (error) {

@@ -1,3 +1,5 @@
+import { hashKey } from '@tanstack/react-query';
+
 import { mayHaveActed, OutlivedError } from './errors';
 
 /**
@@ -32,3 +34,7 @@ export const confirmed = <Answer, Now>(
     const now = await readAgain();
     return isDone(now) ? now : undefined;
   });
+
+/** Whether a record has what was to be written into it. */
+export const holds = <Fields extends object>(record: Fields, written: Partial<Fields>): boolean =>
+  hashKey([record]) === hashKey([{ ...record, ...written }]);

@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 
+import { confirmed, holds } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { keepAnswer, latest } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
@@ -21,7 +22,12 @@ async function wholeOf(input: NewFilters): Promise<FiltersInput> {
 export const filtersApi = {
   get: () => http.get<Filters>('/filters'),
   save: (input: NewFilters) =>
-    keepAnswer(keys.filters, async () => http.post<Filters>('/filters', await wholeOf(input))),
+    keepAnswer(keys.filters, async () => {
+      const whole = await wholeOf(input);
+      return confirmed(http.post<Filters>('/filters', whole), filtersApi.get, (now) =>
+        holds<object>(now, whole),
+      );
+    }),
   estimate: (input: FiltersInput, signal?: AbortSignal) =>
     http.post<FiltersEstimate>('/filters/estimate', input, { signal }),
 };

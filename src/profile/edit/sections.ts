@@ -1,7 +1,6 @@
-import { hashKey } from '@tanstack/react-query';
 import type { ComponentType } from 'react';
 
-import { confirmed } from '@/core/confirmed';
+import { confirmed, holds } from '@/core/confirmed';
 import { useFeed } from '@/core/deck/feed-store';
 import type { Section } from '@/core/profile/completeness';
 import { queryClient } from '@/core/query-client';
@@ -46,7 +45,7 @@ const saving =
     save: (value: StepValues[Step]) => Promise<MyProfile>,
   ) =>
   (value: StepValues[Step]) =>
-    confirmed(save(value), fetchMe, (me) => hashKey([me]) === hashKey([withAnswer(me, step, value)]));
+    confirmed(save(value), fetchMe, (me) => holds(me, withAnswer(me, step, value)));
 
 const saveInterests = saving('interests', ({ categories, subs }) =>
   profileApi.update({ interests: categories, interestSubs: subs }),
