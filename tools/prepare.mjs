@@ -1,5 +1,5 @@
 import { execFileSync, spawnSync } from 'node:child_process';
-import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, lstatSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
@@ -8,6 +8,8 @@ const changed = (file) => (existsSync(file) ? statSync(file).mtimeMs : 0);
 
 /** Installs the packages when the lock file is newer than what is there. */
 export function installPackages() {
+  // A link to another checkout's packages: to install would delete them there.
+  if (lstatSync(`${root}node_modules`, { throwIfNoEntry: false })?.isSymbolicLink()) return;
   if (changed(`${root}node_modules/.package-lock.json`) >= changed(`${root}package-lock.json`)) return;
   console.log('Installing packages …');
   execFileSync('npm', ['ci', '--no-fund', '--no-audit'], { cwd: root, stdio: 'inherit' });
