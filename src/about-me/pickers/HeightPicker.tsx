@@ -6,7 +6,7 @@ import Svg, { Circle, Path } from 'react-native-svg';
 import { HEIGHT } from '@/core/wire/about';
 import { useI18n } from '@/i18n/use-i18n';
 import { Segmented } from '@/ui/choice/Segmented';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import type { MeasurePickerProps } from '../field/draft';
@@ -75,9 +75,11 @@ export function HeightPicker({ draft, set, onSettle }: MeasurePickerProps) {
             {unit === 'cm' ? (
               <Reading value={cm} unit={t('about.height.unitCm')} />
             ) : (
-              <Txt v="dial">{t('about.height.ftIn', cmToFtIn(cm))}</Txt>
+              <Txt v="dial" maxFontSizeMultiplier={typeRules.tightScale}>
+                {t('about.height.ftIn', cmToFtIn(cm))}
+              </Txt>
             )}
-            <Txt v="hint" color="fg3" align="center">
+            <Txt v="hint" color="fg3" align="center" maxFontSizeMultiplier={typeRules.tightScale}>
               {unit === 'cm' ? t('about.height.hint') : inCm}
             </Txt>
           </View>

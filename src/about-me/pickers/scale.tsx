@@ -6,6 +6,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconButton, type IconButtonProps } from '@/ui/controls/IconButton';
 import { feedback } from '@/ui/feedback';
+import { typeRules } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import type { Range } from '../measures';
@@ -43,8 +44,10 @@ export function Reading({ value, unit }: { value: number; unit: string }) {
   const { digits } = useI18n();
   return (
     <View style={styles.reading}>
-      <Txt v="dial">{digits(value)}</Txt>
-      <Txt v="preview" color="fg2">
+      <Txt v="dial" maxFontSizeMultiplier={typeRules.tightScale}>
+        {digits(value)}
+      </Txt>
+      <Txt v="preview" color="fg2" maxFontSizeMultiplier={typeRules.tightScale}>
         {unit}
       </Txt>
     </View>
