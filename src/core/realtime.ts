@@ -16,6 +16,16 @@ import type { ClientEvents, ServerEvents } from './wire/realtime';
 
 const HEARTBEAT_MS = 60_000;
 const ROUND_DELAYS_MS = [0, 5_000, 10_000, 20_000, 40_000, 60_000];
+/** Read again once connected: it may have changed while nobody was listening. */
+const TOLD_BY_EVENTS = [
+  keys.chat.all,
+  keys.calls.current,
+  keys.verification.status,
+  keys.support.all,
+  keys.account.restriction,
+  keys.points.today,
+  keys.notifications.dots,
+];
 
 let socket: Socket | null = null;
 let wanted = false;
@@ -52,12 +62,7 @@ function connection(): Socket {
   made.on('connect', () => {
     startHeartbeat();
     allFallBehind();
-    void queryClient.invalidateQueries({ queryKey: keys.chat.all });
-    void queryClient.invalidateQueries({ queryKey: keys.calls.current });
-    // A selfie or an appeal may have been decided on, or a ticket answered, while nobody was listening.
-    void queryClient.invalidateQueries({ queryKey: keys.verification.status });
-    void queryClient.invalidateQueries({ queryKey: keys.support.all });
-    void queryClient.invalidateQueries({ queryKey: keys.account.restriction });
+    for (const queryKey of TOLD_BY_EVENTS) void queryClient.invalidateQueries({ queryKey });
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
