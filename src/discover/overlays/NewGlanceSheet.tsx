@@ -11,7 +11,7 @@ import { WeightSettle } from '@/ui/accents/WeightSettle';
 import { Mark } from '@/ui/brand';
 import { Button } from '@/ui/controls/Button';
 import { Grabber } from '@/ui/controls/Grabber';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { useWindowAway } from '@/ui/overlay/use-window-away';
 import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -61,29 +61,31 @@ export function NewGlanceSheet({ sheet, open, onShown, onSee, onLater }: NewGlan
         <Grabber style={styles.grabber} />
         <Mark size={20} label={null} coralDot={false} tint={onPhoto.mark} style={styles.mark} />
       </View>
-      {named ? (
-        <NamedHero photoUrl={named.photoUrl} noticed={noticedOf(named.element, photos)} />
-      ) : (
-        <AnonymousHero />
-      )}
-      <View style={styles.texts}>
-        <WeightSettle
-          delay={528}
-          size={23}
-          lh={36}
-          weight={600}
-          color="onInverse"
-          align="center"
-          accessibilityRole="header"
-        >
-          {title}
-        </WeightSettle>
-        {named && (
-          <Txt size={14} color={onPhoto.ring} align="center">
-            {t(`j4.glance.namedSub.${genderKey(named.gender)}`)}
-          </Txt>
+      <SheetScrollView contentContainerStyle={styles.told}>
+        {named ? (
+          <NamedHero photoUrl={named.photoUrl} noticed={noticedOf(named.element, photos)} />
+        ) : (
+          <AnonymousHero />
         )}
-      </View>
+        <View style={styles.texts}>
+          <WeightSettle
+            delay={528}
+            size={23}
+            lh={36}
+            weight={600}
+            color="onInverse"
+            align="center"
+            accessibilityRole="header"
+          >
+            {title}
+          </WeightSettle>
+          {named && (
+            <Txt size={14} color={onPhoto.ring} align="center">
+              {t(`j4.glance.namedSub.${genderKey(named.gender)}`)}
+            </Txt>
+          )}
+        </View>
+      </SheetScrollView>
       <Button label={t('j4.glance.see')} onPress={onSee} testID="glance-see" />
       <Button
         kind="outline"
@@ -125,6 +127,7 @@ const styles = StyleSheet.create({
   top: { height: 24, alignItems: 'center', justifyContent: 'center' },
   grabber: { backgroundColor: onPhoto.guide },
   mark: { position: 'absolute', start: 0 },
+  told: { gap: 12 },
   texts: { gap: 2, marginBottom: 8 },
   later: { marginTop: -6, borderWidth: 0 },
 });
