@@ -13,7 +13,7 @@ export type TextAlign = 'start' | 'center' | 'end';
 
 export interface TxtProps
   extends Omit<TextProps, 'style' | 'children' | 'maxFontSizeMultiplier'>, TypeChoice {
-  /** How far the phone's text size may enlarge this text. */
+  /** How far the phone's text size may enlarge this text, which then can't hold another. */
   maxFontSizeMultiplier?: number;
   color?: ColorRef;
   align?: TextAlign;

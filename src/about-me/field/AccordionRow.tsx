@@ -9,6 +9,7 @@ import { DownChevron } from '@/ui/glyphs/small-glyphs';
 import { PressableScale } from '@/ui/PressableScale';
 import { Hairline } from '@/ui/rows/Hairline';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 import { FactPill } from '../FactPill';
 import { isAnswered, isShown, type Field } from '../fields';
@@ -23,6 +24,7 @@ interface AccordionRowProps {
 
 export function AccordionRow({ field, about, onPress }: AccordionRowProps) {
   const { t, lang } = useI18n();
+  const large = useLargeText();
   const label = t(`about.label.${field}`);
   const value = isAnswered(about, field) ? editorValue(lang, about, field) : null;
   const hidden = field !== 'weight' && !isShown(about, field);
@@ -35,7 +37,7 @@ export function AccordionRow({ field, about, onPress }: AccordionRowProps) {
       testID={`about-acc-row-${field}`}
       style={styles.row}
     >
-      <IconTile icon={FIELD_ICON[field]} />
+      {!large && <IconTile icon={FIELD_ICON[field]} />}
       <Txt v="rowLabel" numberOfLines={1} style={styles.label}>
         {label}
       </Txt>
