@@ -202,6 +202,30 @@ test('a place is asked for once, offered when it changed, and given up with the 
   expect(await me.as('GET', '/location/me')).toMatchObject({ source: 'city', cityNameEn: 'Mashhad' });
 });
 
+test('the question about a precise position waits for a member who has gone on', async ({ page, arrive }) => {
+  await page.clock.install();
+  await arrive(['kaveh'], {
+    permissions: { location: { status: 'granted', precise: false } },
+    location: { ...TEHRAN, accuracy: 2_000 },
+  });
+  await expect(page.getByTestId('nearby-city')).toHaveText('Tehran');
+  await page.clock.fastForward('01:01');
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/location/me', (route) => held.then(() => route.continue()));
+  const asked = page.waitForRequest('**/location/me');
+  await page.getByTestId('tab-discover').click();
+  await asked;
+  await page.getByTestId('tab-home').click();
+  const answered = page.waitForResponse('**/location/me');
+  answer();
+  await answered;
+  await page.clock.runFor(1_000);
+  await expect(page.getByTestId('perm-not-now')).toHaveCount(0);
+  await page.getByTestId('tab-discover').click();
+  await expect(page.getByTestId('perm-not-now')).toBeVisible();
+});
+
 test('a position that can’t be had leads to the settings, but not whoever has gone on', async ({
   page,
   arrive,

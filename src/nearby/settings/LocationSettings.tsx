@@ -1,4 +1,4 @@
-import { useIsFocused } from 'expo-router';
+import { useIsFocused, useNavigation } from 'expo-router';
 import { BuildingsIcon } from 'phosphor-react-native/src/icons/Buildings';
 import { CrosshairIcon } from 'phosphor-react-native/src/icons/Crosshair';
 import { useEffect, useState } from 'react';
@@ -35,6 +35,7 @@ import { shareLocation } from './share-location';
 /** What the phone allows; it is changed in the phone's settings, while the app is away. */
 function usePhonesLeave() {
   const focused = useIsFocused();
+  const navigation = useNavigation();
   const [leave, setLeave] = useState({ denied: false, approximateOnly: false });
   useEffect(() => {
     if (!focused) return;
@@ -47,7 +48,7 @@ function usePhonesLeave() {
   }, [focused]);
 
   async function offerPrecise() {
-    const precision = await maybeAskPrecise(true);
+    const precision = await maybeAskPrecise(() => navigation.isFocused(), true);
     if (precision) setLeave((now) => ({ ...now, approximateOnly: precision === 'approximate' }));
   }
   return { ...leave, offerPrecise };

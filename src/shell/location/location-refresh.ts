@@ -46,11 +46,18 @@ async function runDrop(): Promise<boolean> {
 export const isSharing = async (): Promise<boolean> =>
   (await queryClient.fetchQuery({ ...privacyQuery, staleTime: 60_000 })).approximateLocation;
 
-/** Offers the step to a precise position to a member who wants one; gives what the phone then grants. */
-export async function maybeAskPrecise(explicit = false): Promise<LocationPrecision | null> {
+/**
+ * Offers the step to a precise position to a member who wants one; gives what the phone then grants. Nothing is asked
+ * of a member who has left the screen by the time the service has answered.
+ */
+export async function maybeAskPrecise(
+  isHere: () => boolean,
+  explicit = false,
+): Promise<LocationPrecision | null> {
   try {
     if (!(await isSharing())) return null;
     const { preciseWanted } = await myLocation(60_000);
+    if (!isHere()) return null;
     return await askPrecise({ wanted: preciseWanted === true, explicit });
   } catch {
     return null;

@@ -23,7 +23,7 @@ export function useLocationLoop(askFirst: () => void): void {
         markLocationAsked();
         return ask();
       }
-      if (status === 'granted') await maybeAskPrecise();
+      if (status === 'granted') await maybeAskPrecise(() => !left);
       await refreshPlace();
     }
     void arrive();
