@@ -2,6 +2,7 @@ import { router, type Href } from 'expo-router';
 
 import { backToCall } from '@/core/chat/call-store';
 
+import { noteSweep } from './navigate';
 import { CALL_HOLD, resumeHolds } from './resume-holds';
 import { isTabRoot, routeSpec, tabFor } from './route-table';
 
@@ -59,6 +60,7 @@ const PUSH_AFTER_MS = 60;
 export function openOnTabStack(path: string): void {
   // Going down to the root would take a running call's screen away: the way back ends there.
   if (resumeHolds().has(CALL_HOLD)) return isTabRoot(path) ? backToCall() : router.push(path as Href);
+  noteSweep();
   const root = `/${tabFor(path)}`;
   // "navigate" would put a second set of tabs on top of the screens that lie over the first.
   const goTo = router.canDismiss() ? router.dismissTo : router.navigate;

@@ -2,9 +2,16 @@ import { router, type Href } from 'expo-router';
 
 import { dropAsk } from './permissions/ask';
 
+let swept = 0;
+
+/** Called by whatever takes screens away that the member hasn't left. */
+export const noteSweep = (): void => void swept++;
+export const sweeps = (): number => swept;
+
 /** Opens a path with nothing beneath it and no question left over: landings, stops and gates can't be left backwards. */
 export function land(path: string): void {
   dropAsk();
+  noteSweep();
   if (router.canDismiss()) router.dismissAll();
   router.replace(path as Href);
 }

@@ -1,6 +1,7 @@
 import { router, type Href } from 'expo-router';
 import { useEffect } from 'react';
 
+import { useSession } from '@/core/session';
 import { onSystemLink } from '@/platform/system-links';
 
 import { openOnTabStack } from './app-paths';
@@ -25,7 +26,9 @@ function openPending(): void {
 export function usePendingLinks(): void {
   useEffect(() => {
     openPending();
-    return useBootState.subscribe(openPending);
+    // A browser that starts on a tab has landed before it is known who is signed in.
+    const endings = [useBootState.subscribe(openPending), useSession.subscribe(openPending)];
+    return () => endings.forEach((end) => end());
   }, []);
   useEffect(
     () =>

@@ -1,19 +1,15 @@
 import { useEffect, useMemo, useState, type SetStateAction } from 'react';
 
 import { useMember, useMemberId } from '@/core/member';
-import { useSession } from '@/core/session';
 import { keptForMember, readJSON, writeJSON } from '@/core/storage';
 
-import { useBootState } from './boot-state';
+import { sweeps } from './navigate';
 
 const keyOf = (place: string) => `unfinished.${place}`;
 
-/** Changes when the app moves the member: by a restriction, the lock, the end of their sign-in. */
-const standing = () => useSession.getState().status === 'signedIn' && useBootState.getState().landed;
-
 /**
- * `useState` for what a member writes or chooses in a form; until they touch it, it is what was saved. When the app or
- * the system takes the form away, it waits there for them; when they leave by themselves, it goes.
+ * `useState` for what a member writes or chooses in a form; until they touch it, it is what was saved. When a
+ * restriction, the lock, a notice or the system takes the form away, it waits there; when they go back, it goes.
  */
 export function useUnfinished<T>(place: string, saved: T) {
   // What lies there may be another member's, until the service has said who is signed in.
@@ -32,9 +28,9 @@ export function useUnfinished<T>(place: string, saved: T) {
   }, [place, own, handedOver]);
 
   useEffect(() => {
-    const before = standing();
+    const before = sweeps();
     return () => {
-      if (standing() === before) keptForMember.remove(keyOf(place));
+      if (sweeps() === before) keptForMember.remove(keyOf(place));
     };
   }, [place]);
 
