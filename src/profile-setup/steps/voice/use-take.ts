@@ -8,6 +8,7 @@ import { startRecording, type RecorderReading, type Recording } from '@/platform
 import type { LocalFile } from '@/platform/storage/form-file';
 import { ask } from '@/shell/permissions/ask';
 import { holdQuiet } from '@/ui/feedback';
+import { useCovered } from '@/ui/overlay/cover';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -60,7 +61,11 @@ export function useTake(onEnd: (take: Take | null) => void) {
 
   // The microphone closes when the step is left or covered, or the app is; what was said until then is kept.
   const focused = useIsFocused();
+  const covered = useCovered();
   const cutShort = useEffectEvent(stop);
+  useEffect(() => {
+    if (covered) void cutShort();
+  }, [covered]);
   useEffect(() => {
     if (!focused) return;
     inFront.current = true;
