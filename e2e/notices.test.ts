@@ -129,9 +129,11 @@ test('the centre: dots go when their thing has been seen, and rows when they are
   // The service refuses to resolve it: once a visit is enough.
   const resolve = `/notifications/${warning}/resolve`;
   await service.control('/faults', { path: resolve, status: 500 });
+  const readAnew = page
+    .waitForResponse(`**${resolve}`)
+    .then(() => page.waitForResponse('**/notifications/dots'));
   await page.getByTestId('notif-action-0').click();
-  await page.waitForResponse(`**${resolve}`);
-  await (await page.waitForResponse('**/notifications/dots')).finished();
+  await (await readAnew).finished();
   await page.clock.runFor(3_000);
   await page.getByTestId('back').last().click();
   expect(await dots()).toHaveLength(4);

@@ -80,8 +80,8 @@ export function handOn(phone, native, rn, code) {
         const waited = Date.now() - began;
         const ready = !now.covered && !now.disabled;
         // Some views never rest.
-        const rests = (now.px === before.px && now.py === before.py) || waited > 3_000;
-        if ((ready && rests) || waited > 20_000) return now;
+        const rests = now.px === before.px && now.py === before.py && !phone.drawing();
+        if ((ready && (rests || waited > 3_000)) || waited > 20_000) return now;
       }
     },
     /** A finger on the middle of the view, or `at` a point of it; what lies over it takes the touch and is a fault. */

@@ -26,6 +26,7 @@
     node.later(work);
   };
   let taskId = 0;
+  phone.drawing = () => tasks.length > 0;
   return {
     unstable_ImmediatePriority: 1,
     unstable_UserBlockingPriority: 2,
