@@ -73,7 +73,15 @@ test('whoever is blocked from a card, a profile or by number leaves the deck', a
   await service.control('/deck', { memberId: me.memberId, only: ids });
   await phone({ lang: 'en', account: me, stored: { 'quorel.device/j4.locationSheetShown': 'b:true' } });
   await page.goto('/discover');
-  const [first, second, third, fourth, fifth] = ids.map((id) => page.getByTestId(`card-${id}`));
+  // Whoever heads the deck fills the screen, and has no flag there: he stays to the end.
+  const head = await page
+    .getByTestId(/^card-u_/)
+    .first()
+    .getAttribute('data-testid');
+  men.sort((a, b) => Number(head === `card-${a.memberId}`) - Number(head === `card-${b.memberId}`));
+  const [first, second, third, fourth, fifth] = men.map(({ memberId }) =>
+    page.getByTestId(`card-${memberId}`),
+  );
 
   await first.getByTestId('card-report').click();
   await page.getByTestId('report-profile').click();
