@@ -4,7 +4,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
 import { TextLink } from '@/ui/links';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -25,7 +25,7 @@ export function ConsentSheet({ open, name, onClose, onCall }: ConsentSheetProps)
   return (
     <Sheet open={open} onClose={onClose} label={title} testID="j5-consent">
       <SheetTop title={title} />
-      <View style={styles.lines}>
+      <SheetScrollView contentContainerStyle={styles.lines}>
         {PROMISES.map((promise) => (
           <View key={promise} style={styles.line}>
             <View style={[styles.dot, { backgroundColor: c.fg3 }]} />
@@ -34,7 +34,7 @@ export function ConsentSheet({ open, name, onClose, onCall }: ConsentSheetProps)
             </Txt>
           </View>
         ))}
-      </View>
+      </SheetScrollView>
       <Button testID="j5-consent-call" kind="ink" size={52} label={t('j5.consent.call')} onPress={onCall} />
       <TextLink
         testID="j5-consent-notnow"

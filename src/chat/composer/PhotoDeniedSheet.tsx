@@ -2,7 +2,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { openAppSettings } from '@/platform/open';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { Txt } from '@/ui/Txt';
 
 interface PhotoDeniedSheetProps {
@@ -29,9 +29,11 @@ export function PhotoDeniedSheet({ open, onClose, onCamera }: PhotoDeniedSheetPr
   return (
     <Sheet open={open} onClose={onClose} label={title} testID="j5-attach-denied">
       <SheetTop title={title} mark={false} />
-      <Txt size={14} lh={lang === 'fa' ? 25 : 22} color="fg2">
-        {t('j5.attach.denied.body')}
-      </Txt>
+      <SheetScrollView>
+        <Txt size={14} lh={lang === 'fa' ? 25 : 22} color="fg2">
+          {t('j5.attach.denied.body')}
+        </Txt>
+      </SheetScrollView>
       {choice('settings', openAppSettings)}
       {choice('camera', onCamera)}
       {choice('close')}

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { Txt } from '@/ui/Txt';
 
 import { useEditing } from './step-nav';
@@ -33,9 +33,11 @@ export function useWhySheet(body: string) {
         testID="why-sheet"
       >
         <SheetTop title={t('j3.why')} />
-        <Txt v="body" color="fg2">
-          {body}
-        </Txt>
+        <SheetScrollView>
+          <Txt v="body" color="fg2">
+            {body}
+          </Txt>
+        </SheetScrollView>
         <Button kind="outline" label={t('common.ok')} onPress={close} />
       </Sheet>
     ),

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 
 import type { LeaderboardAchievement, LeaderboardPage } from '@/core/wire/leaderboard';
 import { useI18n } from '@/i18n/use-i18n';
 import { useInSight } from '@/shell/use-in-sight';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { Txt } from '@/ui/Txt';
 
 import { leaderboardApi, useLeaderboard } from './leaderboard-api';
@@ -45,13 +46,15 @@ export function AchievementSheet({ page }: { page: LeaderboardPage | undefined }
   return (
     <Sheet open={open} onClose={close} label={title ?? undefined} testID="lb-achievement">
       <SheetTop row={20} />
-      {shown && <WeekPodium week={shown.periodKey} />}
-      <Txt size={22} lh={lang === 'fa' ? 34 : 30} weight={900} align="center" accessibilityRole="header">
-        {title}
-      </Txt>
-      <Txt size={14} lh={24} color="fg2" align="center">
-        {t('j11b.lb.ach.body')}
-      </Txt>
+      <SheetScrollView style={styles.scroller} contentContainerStyle={styles.told}>
+        {shown && <WeekPodium week={shown.periodKey} />}
+        <Txt size={22} lh={lang === 'fa' ? 34 : 30} weight={900} align="center" accessibilityRole="header">
+          {title}
+        </Txt>
+        <Txt size={14} lh={24} color="fg2" align="center">
+          {t('j11b.lb.ach.body')}
+        </Txt>
+      </SheetScrollView>
       <Button kind="ink" label={t('j11b.lb.ach.see')} onPress={close} testID="lb-achievement-see" />
       <Button kind="outline" label={t('j11b.lb.ach.close')} onPress={close} />
     </Sheet>
@@ -63,3 +66,11 @@ function WeekPodium({ week }: { week: string }) {
   const rows = useLeaderboard('week', week).data?.rows ?? [];
   return <Podium compact spark rows={rows.slice(0, 3)} />;
 }
+
+/** The winner's crown stands out above the podium. */
+const CROWN = 6;
+
+const styles = StyleSheet.create({
+  scroller: { marginTop: -CROWN },
+  told: { gap: 12, paddingTop: CROWN },
+});

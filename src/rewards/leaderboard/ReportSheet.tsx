@@ -10,7 +10,7 @@ import { RadioMark } from '@/ui/atoms/RadioMark';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
 import { useErrorCopy } from '@/ui/overlay/error-copy';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { useToast } from '@/ui/overlay/use-toast';
 import { Pressed } from '@/ui/rows/Pressed';
 import { Txt } from '@/ui/Txt';
@@ -76,29 +76,31 @@ export function ReportSheet({ target, periodKey, onClose, onSent }: ReportSheetP
       testID="lb-report"
     >
       <SheetTop row={20} title={t('j11b.lb.report.title')} />
-      <View accessibilityRole="radiogroup">
-        {REASONS.map((each, index) => (
-          <Pressed
-            key={each}
-            role="radio"
-            minHeight={52}
-            pad={[4, 6]}
-            label={t(`j11b.lb.report.${each}`)}
-            checked={reason === each}
-            onPress={() => !busy && setReason(each)}
-            last={index === REASONS.length - 1}
-            testID={`lb-report-${each}`}
-          >
-            <RadioMark selected={reason === each} />
-            <Txt v="rowLabel" style={styles.fill}>
-              {t(`j11b.lb.report.${each}`)}
-            </Txt>
-          </Pressed>
-        ))}
-      </View>
-      <Txt size={12.5} lh={21} color="fg3">
-        {t('j11b.lb.report.foot')}
-      </Txt>
+      <SheetScrollView contentContainerStyle={styles.choices}>
+        <View accessibilityRole="radiogroup">
+          {REASONS.map((each, index) => (
+            <Pressed
+              key={each}
+              role="radio"
+              minHeight={52}
+              pad={[4, 6]}
+              label={t(`j11b.lb.report.${each}`)}
+              checked={reason === each}
+              onPress={() => !busy && setReason(each)}
+              last={index === REASONS.length - 1}
+              testID={`lb-report-${each}`}
+            >
+              <RadioMark selected={reason === each} />
+              <Txt v="rowLabel" style={styles.fill}>
+                {t(`j11b.lb.report.${each}`)}
+              </Txt>
+            </Pressed>
+          ))}
+        </View>
+        <Txt size={12.5} lh={21} color="fg3">
+          {t('j11b.lb.report.foot')}
+        </Txt>
+      </SheetScrollView>
       {failure && (
         <Txt size={13} lh={21} color="errorText" role="alert" aria-live="assertive" testID="lb-report-error">
           {failure}
@@ -116,4 +118,4 @@ export function ReportSheet({ target, periodKey, onClose, onSent }: ReportSheetP
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({ choices: { gap: 12 }, fill: { flex: 1 } });

@@ -5,7 +5,7 @@ import type { LedgerEntry } from '@/core/wire/points';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -33,28 +33,31 @@ export function EntrySheet({ entry, now, lockIn, onClose }: EntrySheetProps) {
   return (
     <Sheet open={entry !== null} onClose={onClose} label={title} testID="entry-sheet">
       <SheetTop title={title} />
-      <Txt color="fg2">{body}</Txt>
-      <View style={[styles.box, { backgroundColor: c.fill }]}>
-        {rows.map(({ label, value }) => (
-          <View key={label} style={styles.row}>
-            <Txt size={14} color="fg2">
-              {label}
-            </Txt>
-            <Txt size={14} weight={700} tabular align="end" style={styles.value}>
-              {value}
-            </Txt>
-          </View>
-        ))}
-      </View>
-      <Txt v="caption" color="fg3">
-        {foot}
-      </Txt>
+      <SheetScrollView contentContainerStyle={styles.told}>
+        <Txt color="fg2">{body}</Txt>
+        <View style={[styles.box, { backgroundColor: c.fill }]}>
+          {rows.map(({ label, value }) => (
+            <View key={label} style={styles.row}>
+              <Txt size={14} color="fg2">
+                {label}
+              </Txt>
+              <Txt size={14} weight={700} tabular align="end" style={styles.value}>
+                {value}
+              </Txt>
+            </View>
+          ))}
+        </View>
+        <Txt v="caption" color="fg3">
+          {foot}
+        </Txt>
+      </SheetScrollView>
       <Button kind="ink" label={t('j11b.detail.ok')} onPress={onClose} testID="entry-ok" />
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
+  told: { gap: 12 },
   box: { borderRadius: 16, paddingVertical: 6, paddingHorizontal: 14 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 40, paddingVertical: 6 },
   value: { flex: 1 },
