@@ -73,18 +73,20 @@ test('a locked app lets nobody around the quick sign-in', async ({ page, phone, 
   await expect(page).toHaveURL('/home');
 });
 
-test('a form that the lock has taken away still holds what was written; one that was left is empty', async ({
+test('a form still holds what was written after a lock and a new sign-in; one that was left is empty', async ({
   page,
   phone,
   account,
+  service,
 }) => {
+  const me = await account({ filled: true });
   const field = page.getByTestId('job-custom');
   const open = async () => {
     await simulate(page, { link: 'quorel://profile/edit' });
     await page.getByTestId('edit-row-job').click();
   };
   await page.clock.install();
-  await phone({ account: await account({ filled: true }), prefs: { quickSignIn: true } });
+  await phone({ account: me, prefs: { quickSignIn: true } });
   await simulate(page, { biometrics: {} });
   await page.goto('/');
   await expect(page).toHaveURL('/home');
@@ -95,6 +97,16 @@ test('a form that the lock has taken away still holds what was written; one that
   await expect(page).toHaveURL('/login');
   await simulate(page, { biometrics: {} });
   await page.getByTestId('biometric').click();
+  await expect(page).toHaveURL('/home');
+  await open();
+  await expect(field).toHaveValue('خلبان');
+
+  await service.control('/tokens', { memberId: me.memberId, action: 'revoke' });
+  await page.getByTestId('gate-session-action').click();
+  await page.getByTestId('login-phone').fill(me.phone);
+  await page.getByTestId('login-send-code').click();
+  await expect(page.getByTestId('otp-code')).toBeFocused();
+  await page.keyboard.insertText((await service.control(`/codes/${me.phone}`)).code);
   await expect(page).toHaveURL('/home');
   await open();
   await expect(field).toHaveValue('خلبان');

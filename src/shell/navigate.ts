@@ -1,5 +1,7 @@
 import { router, type Href } from 'expo-router';
 
+import { onMemberLeft } from '@/core/member';
+
 import { dropAsk } from './permissions/ask';
 
 let swept = 0;
@@ -7,6 +9,8 @@ let swept = 0;
 /** Called by whatever takes screens away that the member hasn't left. */
 export const noteSweep = (): void => void swept++;
 export const sweeps = (): number => swept;
+// What showed a member's data goes with it, before the way to the sign-in opens.
+onMemberLeft(noteSweep);
 
 /** Opens a path with nothing beneath it and no question left over: landings, stops and gates can't be left backwards. */
 export function land(path: string): void {
