@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { drag, expect, test } from './fixtures';
+import { drag, expect, simulate, test } from './fixtures';
 
 const DAY_MS = 86_400_000;
 
@@ -128,6 +128,42 @@ test('a tab changed while its page is on its way, a week that is gone, and no co
   await context.setOffline(false);
   await expect(page.getByTestId('podium')).toBeVisible();
   await expect(period(page)).not.toHaveText(month);
+});
+
+test('a question that comes after the member has gone on waits on its own screen', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await phone({ lang: 'en', account: await account({ verified: true }) });
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  let late = false;
+  await page.route('**/v1/leaderboard?*', async (route) => {
+    const response = await route.fetch();
+    const json = { ...(await response.json()), verified: false };
+    if (late) await held;
+    await route.fulfill({ response, json });
+  });
+  await page.goto('/');
+  await expect(page).toHaveURL('/home');
+  await simulate(page, { link: 'quorel://leaderboard' });
+  await page.getByTestId('board-join').click();
+  await expect(page.getByTestId('nickname')).toBeVisible();
+  late = true;
+  const asked = page.waitForRequest('**/v1/leaderboard?*');
+  await page.getByTestId('board-join-send').click();
+  await asked;
+  await simulate(page, { link: 'quorel://points/faq' });
+  await expect(page.getByTestId('points-faq')).toBeVisible();
+  const answered = page.waitForResponse('**/v1/leaderboard?*');
+  answer();
+  await answered;
+  const question = page.getByTestId('lb-join');
+  await expect(question).toBeAttached();
+  await expect(question).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(question).toBeVisible();
 });
 
 test('a nickname is changed and given up, also when the answers are lost', async ({
