@@ -39,7 +39,7 @@ interface Tests {
   /** A second phone, for the other side of a conversation. */
   otherPhone: (state: Phone) => Promise<Page>;
   account: (wish?: Record<string, unknown>) => Promise<Account>;
-  /** Ends what a test has made of the service's state. */
+  /** Each test begins with a service that is well and has heard nothing yet. */
   calm: void;
 }
 
@@ -59,6 +59,8 @@ export const test = base.extend<Tests, Worker>({
   ],
   calm: [
     async ({ service }, provide) => {
+      // The service keeps only so many; a test that counts them would miss some.
+      await fetch(`${service.url}/control/arrivals`, { method: 'DELETE' });
       await provide();
       await service.control('/system', {});
     },

@@ -47,21 +47,19 @@ test('a sign-in that the service ended leads to a new one', async ({ page, phone
   await expect(page).not.toHaveURL(/discover|home/);
 });
 
-test('a screen that fails can be tried again or told to support', async ({
-  page,
-  phone,
-  account,
-  service,
-}) => {
-  const broken = { path: '/notifications/dots', status: 200, body: { paths: 5 } };
+test('a screen that fails can be tried again or told to support', async ({ page, phone, account }) => {
+  const dots = '**/v1/notifications/dots';
+  const fail = () => page.route(dots, (route) => route.fulfill({ json: { paths: 5 } }));
   await phone({ account: await account() });
-  await service.control('/faults', broken);
+  await fail();
   await page.goto('/');
+  await expect(page.getByTestId('gate-error')).toBeVisible();
+  await page.unroute(dots);
   await page.getByTestId('gate-error-retry').click();
   await expect(page.getByTestId('tab-home')).toBeVisible();
 
   // It goes on failing.
-  await page.route('**/v1/notifications/dots', (route) => route.fulfill({ json: broken.body }));
+  await fail();
   await page.goto('/');
   await page.getByTestId('gate-error-support').click();
   await expect(page).toHaveURL('/help');

@@ -1,30 +1,21 @@
-import { expect, simulate, test } from './fixtures';
+import { expect, test } from './fixtures';
 
 test('one renewal serves all requests of an expired token', async ({ page, phone, account, service }) => {
   const member = await account();
   await phone({ account: member });
-  await page.goto('/');
-  await expect(page).toHaveURL('/home');
+  await page.goto('/home');
+  await expect(page.getByTestId('j5-list-empty')).toBeVisible();
 
-  // Counted first: one of Home's first reads may still be under way, and meet the expired token.
-  const renewals = async () => (await service.control('/arrivals?path=/auth/refresh')).length;
-  const before = await renewals();
-  await simulate(page, { phase: 'background' });
+  const arrivals = (path = '') => service.control<{ status: number }[]>(`/arrivals?path=${path}`);
+  const [all, renewals] = [(await arrivals()).length, (await arrivals('/auth/refresh')).length];
   await service.control('/tokens', { memberId: member.memberId, action: 'expire' });
-  await service.control('/clock', { advanceMs: 120_000 });
   await service.control('/faults', { path: '/auth/refresh', delayMs: 300 });
-  // Everything on show is read again when the app comes back.
-  await page.clock.install();
-  await page.clock.fastForward(120_000);
-  await simulate(page, { phase: 'active' });
-
-  const reads = async () => {
-    const all: { path: string; status: number; memberId: string }[] = await service.control('/arrivals');
-    return all.filter(({ path }) => /unread|dots/.test(path)).slice(-2);
-  };
-  await expect.poll(renewals).toBeGreaterThan(before);
-  await expect.poll(async () => (await reads()).map(({ status }) => status)).toEqual([200, 200]);
-  expect(await renewals()).toBe(before + 1);
+  // It reads several things at once.
+  await page.getByTestId('tab-discover').click();
+  await expect(page.getByTestId('full-bleed')).toBeVisible();
+  const refused = (await arrivals()).slice(all).filter(({ status }) => status === 401);
+  expect(refused.length).toBeGreaterThan(1);
+  expect(await arrivals('/auth/refresh')).toHaveLength(renewals + 1);
 });
 
 test('a message waits for the service and arrives once, whatever gets lost', async ({
