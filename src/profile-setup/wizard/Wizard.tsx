@@ -77,6 +77,8 @@ export function Wizard({ me }: { me: MyProfile }) {
           key={step}
           entering={stepIn(rm, isRTL, backwards)}
           exiting={stepOut(rm, isRTL, backwards)}
+          // While the next step is still being drawn, nothing is answered here a second time.
+          pointerEvents={shown === index ? 'auto' : 'none'}
           style={styles.fill}
         >
           <StepVisit step={step} me={me} onDone={advance} />
