@@ -95,6 +95,7 @@ test('a code that met a lost connection is sent again', async ({ page, phone, ac
   const { phone: number } = await account();
   await phone({});
   await askForCode(page, number);
+  await expect(page.getByTestId('otp-code')).toBeFocused();
   const { code } = await service.control(`/codes/${number}`);
   await expect(page.getByTestId('otp-code')).toBeFocused();
   await page.context().setOffline(true);
@@ -175,7 +176,8 @@ for (const way of ['signs out', 'lapses'] as const) {
     await expect(page.getByTestId('phone-field')).toHaveValue('');
     await enter(page, 'phone-field', mina.phone);
     await page.getByTestId('phone-continue').click();
-    await enter(page, 'otp-code', (await service.control(`/codes/${mina.phone}`)).code);
+    await expect(page.getByTestId('otp-code')).toBeFocused();
+    await page.keyboard.insertText((await service.control(`/codes/${mina.phone}`)).code);
     await expect(page).toHaveURL('/home');
 
     const kept = await page.evaluate(() => JSON.stringify(localStorage));
