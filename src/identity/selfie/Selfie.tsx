@@ -8,11 +8,11 @@ import { useI18n } from '@/i18n/use-i18n';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import { SelfieCamera, type SelfieCameraHandle } from '@/platform/media/selfie-camera';
 import { usePermissionHost } from '@/shell/permissions/ask';
+import { useInSight } from '@/shell/use-in-sight';
 import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
 import { TextLink } from '@/ui/links';
 import { fadeIn, useRm } from '@/ui/motion';
-import { useCovered } from '@/ui/overlay/cover';
 import { Screen } from '@/ui/Screen';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { cameraGround, ThemeProvider, useTheme } from '@/ui/theme';
@@ -36,7 +36,7 @@ function SelfieScreen({ ownLight }: { ownLight: boolean }) {
   const { t } = useI18n();
   const rm = useRm();
   const focused = useIsFocused();
-  const inSight = useInSight();
+  const inSight = useFaceInSight();
   const camera = useRef<SelfieCameraHandle>(null);
   const { attempt, permitted, sending, putOff, read, restart } = useSelfie(
     camera,
@@ -105,13 +105,12 @@ function SelfieScreen({ ownLight }: { ownLight: boolean }) {
   );
 }
 
-/** Nothing lies over the screen: no other one, no lock, no page about the permission, no other app. */
-function useInSight(): boolean {
-  const focused = useIsFocused();
-  const covered = useCovered();
+/** Nor does the page about the permission or another app lie over it. */
+function useFaceInSight(): boolean {
+  const inSight = useInSight();
   const denied = usePermissionHost(({ pending }) => pending?.step === 'denied');
   const away = useSyncExternalStore(onAppPhase, appPhase) === 'background';
-  return focused && !covered && !denied && !away;
+  return inSight && !denied && !away;
 }
 
 const styles = StyleSheet.create({
