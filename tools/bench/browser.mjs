@@ -59,4 +59,18 @@ export async function openPage(browser, options = {}) {
   return { page, devTools, close: () => context.close() };
 }
 
+const isShown = (selector) => Boolean(document.querySelector(selector)?.checkVisibility());
+const isGone = (selector) => !document.querySelector(selector);
+
+async function until(page, test, testID) {
+  while (!(await page.evaluate(test, `[data-testid="${testID}"]`))) await page.waitForTimeout(50);
+}
+
+// Not by Playwright's locators: after the first one every touch waits for the script, and no list scrolls beside it.
+export const shown = (page, testID) => until(page, isShown, testID);
+export const gone = (page, testID) => until(page, isGone, testID);
+
+export const scrolledBy = (page, testID) =>
+  page.evaluate((id) => document.querySelector(`[data-testid="${id}"]`).scrollTop, testID);
+
 export const median = (values) => values.toSorted((a, b) => a - b)[values.length >> 1];

@@ -1,6 +1,6 @@
 import { tsImport } from 'tsx/esm/api';
 
-import { median, openPage, withServer } from './browser.mjs';
+import { gone, median, openPage, scrolledBy, shown, withServer } from './browser.mjs';
 import { fling, repeat, tap } from './finger.mjs';
 import { recordScrolling } from './frames.mjs';
 
@@ -38,8 +38,8 @@ async function openList(browser, url, size) {
     localStorage.setItem('quorel.secret/quorel.refreshToken', token);
   }, me.refreshToken);
   await page.goto(`${url}/home`);
-  await page.getByTestId(`j5-row-${threadId}`).waitFor();
-  await page.getByTestId('splash').waitFor({ state: 'detached' });
+  await shown(page, `j5-row-${threadId}`);
+  await gone(page, 'splash');
   await page.waitForTimeout(1_500);
   return { ...opened, row: `j5-row-${threadId}` };
 }
@@ -81,17 +81,17 @@ function watchLetters() {
 async function flingBack(phone, testID) {
   await phone.page.waitForTimeout(1_500);
   const frames = await recordScrolling(phone, () => repeat(FLINGS, () => fling(phone, 240, 420)));
-  return { ...frames, way: await phone.page.getByTestId(testID).evaluate((list) => list.scrollTop) };
+  return { ...frames, way: await scrolledBy(phone.page, testID) };
 }
 
 async function write(phone) {
   const { page } = phone;
-  const field = page.getByTestId('j5-input');
   await page.waitForTimeout(1_500);
   await page.evaluate(watchLetters);
   const sendings = [];
   await repeat(SENDINGS, async () => {
-    await field.pressSequentially('see you at five', { delay: 100 });
+    await tap(phone, 'j5-input');
+    await page.keyboard.type('see you at five', { delay: 100 });
     sendings.push(await press(phone, 'j5-send', 'j5-outbox'));
     await page.waitForTimeout(1_000);
   });
@@ -112,7 +112,7 @@ export const plainTextsFling = (browser, stage) =>
     await page.goto(
       `${url}/texts?${new URLSearchParams({ texts: JSON.stringify(TEXTS), count: SIZES.at(-1) })}`,
     );
-    await page.getByTestId('texts').waitFor();
+    await shown(page, 'texts');
     return flingBack(phone, 'texts').finally(phone.close);
   });
 

@@ -1,7 +1,7 @@
 import { tsImport } from 'tsx/esm/api';
 
-import { openPage, withBrowser, withServer } from './browser.mjs';
-import { fling, repeat, tap } from './finger.mjs';
+import { gone, openPage, scrolledBy, shown, withBrowser, withServer } from './browser.mjs';
+import { boxOf, fling, repeat, tap } from './finger.mjs';
 import { record, recordScrolling } from './frames.mjs';
 
 const { startService } = await tsImport('../../service/server.ts', import.meta.url);
@@ -64,7 +64,7 @@ async function framesOn(phone) {
     await page.waitForTimeout(900);
   });
   const flings = await recordScrolling(phone, () => repeat(FLINGS, () => fling(phone, 620, 140)));
-  const screens = await page.getByTestId('feed').evaluate((feed) => feed.scrollTop / feed.clientHeight);
+  const screens = (await scrolledBy(page, 'feed')) / (await boxOf(page, 'feed')).height;
   if (screens < FLINGS / 2) console.log(`The flings went only ${Math.round(screens)} screens far.`);
   return {
     'an interest sent': interest,
@@ -108,8 +108,8 @@ export async function feedFigures(browser, { served, stage }) {
       withPeople ? { people: JSON.stringify(people.slice(0, FLINGS + 2 * PAGE)) } : stored,
     );
     await phone.page.goto(url);
-    await phone.page.getByTestId('feed').waitFor();
-    await phone.page.getByTestId('splash').waitFor({ state: 'detached' });
+    await shown(phone.page, 'feed');
+    await gone(phone.page, 'splash');
     await phone.page.waitForTimeout(2_000);
     return measure(phone).finally(phone.close);
   }

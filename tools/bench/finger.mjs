@@ -9,15 +9,18 @@ const SETTLE_MS = 600;
 const touch = (devTools, type, ...touchPoints) =>
   devTools.send('Input.dispatchTouchEvent', { type, touchPoints });
 
-/** Presses the middle of the first view of this kind on the screen. */
-export async function tap({ page, devTools }, testID) {
-  const point = await page.evaluate((id) => {
+/** Where the first view of this kind on the screen is. */
+export const boxOf = (page, testID) =>
+  page.evaluate((id) => {
     const boxes = [...document.querySelectorAll(`[data-testid="${id}"]`)].map((view) =>
       view.getBoundingClientRect(),
     );
-    const { x, y, width, height } = boxes.find((box) => box.height && box.y >= 0);
-    return { x: x + width / 2, y: y + height / 2 };
+    return boxes.find((box) => box.height && box.y >= 0).toJSON();
   }, testID);
+
+export async function tap({ page, devTools }, testID) {
+  const { x, y, width, height } = await boxOf(page, testID);
+  const point = { x: x + width / 2, y: y + height / 2 };
   await touch(devTools, 'touchStart', point);
   await page.waitForTimeout(PRESS);
   await touch(devTools, 'touchEnd');

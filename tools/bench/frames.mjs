@@ -1,5 +1,5 @@
-import { median, openPage, withServer } from './browser.mjs';
-import { fling, PRESS, repeat, tap } from './finger.mjs';
+import { median, openPage, shown, withServer } from './browser.mjs';
+import { boxOf, fling, repeat, tap } from './finger.mjs';
 import { stoodStill } from './screen.mjs';
 
 const FRAME = 1000 / 60;
@@ -42,7 +42,7 @@ export async function recordScrolling({ page, devTools }, act) {
 
 /** To and fro with the mouse, as far as `way`. */
 export async function drag(page, testID, way) {
-  const box = await page.getByTestId(testID).boundingBox();
+  const box = await boxOf(page, testID);
   const x = box.x + box.width / 2;
   const y = box.y + 20;
   await page.mouse.move(x, y);
@@ -54,12 +54,11 @@ export async function drag(page, testID, way) {
   await page.mouse.up();
 }
 
-async function toggle(page) {
-  for (let i = 0; i < 6; i++) {
-    await page.getByTestId('switch').click({ delay: PRESS });
-    await page.waitForTimeout(350);
-  }
-}
+const toggle = (phone) =>
+  repeat(6, async () => {
+    await tap(phone, 'switch');
+    await phone.page.waitForTimeout(350);
+  });
 
 /** Runs in the page: from the press on a tab to the first picture with its screen. */
 function watchSwitch([tab, screen]) {
@@ -79,9 +78,10 @@ function watchSwitch([tab, screen]) {
   });
 }
 
-export async function switchTab(page, tab, screen) {
+export async function switchTab(phone, tab, screen) {
+  const { page } = phone;
   await page.evaluate(watchSwitch, [tab, screen]);
-  await page.getByTestId(tab).click({ delay: PRESS });
+  await tap(phone, tab);
   const ms = await page.evaluate(() => globalThis.switched);
   await page.waitForTimeout(400);
   return ms;
@@ -96,9 +96,10 @@ async function countryFrames(phone, list) {
     await tap(phone, `open-${list}`);
     await page.waitForTimeout(2000);
   });
-  await page.getByRole('searchbox').focus();
+  await page.evaluate(() => document.querySelector('input[type=search]').focus());
   const searched = await record(page, () => page.keyboard.type('south a', { delay: 300 }));
-  await page.getByRole('searchbox').clear();
+  await page.keyboard.press('Control+A');
+  await page.keyboard.press('Backspace');
   await page.waitForTimeout(SETTLING_MS);
   return { opened, searched, scrolled: await scroll(phone) };
 }
@@ -109,7 +110,7 @@ export const countryFigures = (browser, stage) =>
     for (const list of ['countries', 'plain']) {
       const phone = await openPage(browser);
       await phone.page.goto(`${url}/countries`);
-      await phone.page.getByTestId(`open-${list}`).waitFor();
+      await shown(phone.page, `open-${list}`);
       await phone.page.waitForTimeout(SETTLING_MS);
       figures[list] = await countryFrames(phone, list);
       await phone.close();
@@ -117,31 +118,40 @@ export const countryFigures = (browser, stage) =>
     return figures;
   });
 
+/** Each on a page of its own, so that no other list is kept in a tab. */
+async function scrolledList(browser, url, testID) {
+  const phone = await openPage(browser);
+  await phone.page.goto(url);
+  await shown(phone.page, testID);
+  await phone.page.waitForTimeout(SETTLING_MS);
+  return scroll(phone).finally(phone.close);
+}
+
 export const frameFigures = (browser, stage) =>
   withServer(stage, async (url) => {
+    const frames = {
+      'a list of 500 rows scrolled': await scrolledList(browser, `${url}/home`, 'list'),
+      'the same with plain texts': await scrolledList(browser, `${url}/nearby`, 'plain-list'),
+    };
+
     const phone = await openPage(browser);
     const { page, close } = phone;
     await page.goto(`${url}/home`);
-    await page.getByTestId('list').waitFor();
+    await shown(page, 'list');
     await page.waitForTimeout(SETTLING_MS);
-
-    const frames = {};
     frames['nothing moves'] = await record(page, () => page.waitForTimeout(1500));
-    frames['a list of 500 rows scrolled'] = await scroll(phone);
-    await switchTab(page, 'tab-nearby', 'plain-list');
-    frames['the same with plain texts'] = await scroll(phone);
 
-    await switchTab(page, 'tab-discover', 'controls');
+    await switchTab(phone, 'tab-discover', 'controls');
     const switches = [];
-    frames['tabs switched'] = await record(page, async () => {
-      for (let i = 0; i < 5; i++) {
-        switches.push(await switchTab(page, 'tab-home', 'list'));
-        switches.push(await switchTab(page, 'tab-discover', 'controls'));
-      }
-    });
+    frames['tabs switched'] = await record(page, () =>
+      repeat(5, async () => {
+        switches.push(await switchTab(phone, 'tab-home', 'list'));
+        switches.push(await switchTab(phone, 'tab-discover', 'controls'));
+      }),
+    );
 
-    frames['a switch toggled'] = await record(page, () => toggle(page));
-    await page.getByTestId('open').click();
+    frames['a switch toggled'] = await record(page, () => toggle(phone));
+    await tap(phone, 'open');
     await page.waitForTimeout(1000);
     frames['a sheet dragged'] = await record(page, () => drag(page, 'sheet', 100));
 

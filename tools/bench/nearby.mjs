@@ -1,6 +1,6 @@
 import { tsImport } from 'tsx/esm/api';
 
-import { median, openPage, withServer } from './browser.mjs';
+import { gone, median, openPage, shown, withServer } from './browser.mjs';
 import { repeat } from './finger.mjs';
 import { drag, record, switchTab } from './frames.mjs';
 
@@ -31,8 +31,8 @@ async function openHome(browser, { url }) {
     localStorage.setItem('quorel.secret/quorel.refreshToken', token);
   }, refreshToken);
   await page.goto(`${url}/home`);
-  await page.getByTestId('tab-nearby').waitFor();
-  await page.getByTestId('splash').waitFor({ state: 'detached' });
+  await shown(page, 'tab-nearby');
+  await gone(page, 'splash');
   await page.waitForTimeout(1_500);
   return phone;
 }
@@ -42,8 +42,9 @@ async function figuresOf(browser, service, liveMap) {
   const openings = [];
   let sheet;
   for (let run = 1; run <= RUNS; run++) {
-    const { page, close } = await openHome(browser, service);
-    openings.push(await switchTab(page, 'tab-nearby', 'nearby-person-0'));
+    const phone = await openHome(browser, service);
+    const { page, close } = phone;
+    openings.push(await switchTab(phone, 'tab-nearby', 'nearby-person-0'));
     if (run === RUNS) {
       if (liveMap) await page.locator('[data-testid="nearby-live-map"]:not([aria-hidden="true"])').waitFor();
       await page.waitForTimeout(2_000);
@@ -58,7 +59,7 @@ const plainSheet = (browser, stage) =>
   withServer(stage, async (url) => {
     const { page, close } = await openPage(browser);
     await page.goto(`${url}/plain/sheet`);
-    await page.getByTestId('sheet').waitFor();
+    await shown(page, 'sheet');
     await page.waitForTimeout(2_000);
     return dragged(page, 'sheet').finally(close);
   });

@@ -1,13 +1,13 @@
 /**
- * The share of frames in which the screen stood still while `act` went on. It tells about scrolling only,
- * which runs beside the script in a browser as on a phone, and so goes on while the script is late.
+ * Of the frames in which something scrolled while `act` went on, the share in which the screen stood still. Scrolling
+ * runs beside the script in a browser as on a phone, and so goes on while the script is late.
  */
 export async function stoodStill(devTools, act) {
   const frames = new Map();
   function collect({ value }) {
     for (const { args } of value) {
-      const { frame_sequence: frame, state } = args?.frame_reporter ?? {};
-      if (state) frames.set(frame, `${frames.get(frame) ?? ''} ${state}`);
+      const { frame_sequence: frame, state, scroll_state: scroll } = args?.frame_reporter ?? {};
+      if (state) frames.set(frame, `${frames.get(frame) ?? ''} ${state} ${scroll}`);
     }
   }
   devTools.on('Tracing.dataCollected', collect);
@@ -24,6 +24,7 @@ export async function stoodStill(devTools, act) {
   await complete;
   devTools.off('Tracing.dataCollected', collect);
 
-  const dropped = [...frames.values()].filter((told) => /DROPPED/.test(told) && !/PRESENTED/.test(told));
-  return dropped.length / frames.size;
+  const scrolling = [...frames.values()].filter((told) => /SCROLL_(MAIN|COMPOSITOR)/.test(told));
+  const dropped = scrolling.filter((told) => /DROPPED/.test(told) && !/PRESENTED/.test(told));
+  return dropped.length / scrolling.length;
 }

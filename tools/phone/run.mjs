@@ -35,7 +35,7 @@ run(
     '--test',
     '--test-force-exit',
     '--test-timeout=240000',
-    '--test-concurrency=3',
+    '--test-concurrency=5',
     '--test-reporter=spec',
     ...files,
   ],
