@@ -3,8 +3,9 @@ import { BackHandler } from 'react-native';
 const covers: { fn: () => void }[] = [];
 
 function coverTakes(): boolean {
-  covers.at(-1)?.fn();
-  return covers.length > 0;
+  const top = covers.at(-1);
+  top?.fn();
+  return top !== undefined;
 }
 
 /** The latest handler is asked first; true = consumed. */
