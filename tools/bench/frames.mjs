@@ -96,7 +96,7 @@ async function countryFrames(phone, list) {
     await tap(phone, `open-${list}`);
     await page.waitForTimeout(2000);
   });
-  await page.evaluate(() => document.querySelector('input[type=search]').focus());
+  await page.evaluate(() => document.querySelector('[role=searchbox]').focus());
   const searched = await record(page, () => page.keyboard.type('south a', { delay: 300 }));
   await page.keyboard.press('Control+A');
   await page.keyboard.press('Backspace');
