@@ -72,7 +72,8 @@ journey('the position is asked for, followed to another city and given up', asyn
 
   const sent = await control('/arrivals');
   const telling = sent.filter(
-    (each) => each.memberId === memberId && /\d\.\d*123/.test(JSON.stringify(each)),
+    ({ memberId: by, path, body }) =>
+      by === memberId && /(35\.70|51\.42|36\.31|59\.58)123/.test(JSON.stringify({ path, body })),
   );
   const paths = new Set(telling.map(({ path }) => path));
   assert.deepEqual([...paths].sort(), ['/location', '/location/check']);
