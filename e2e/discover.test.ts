@@ -99,6 +99,32 @@ test('two members like each other, and both have their moment', async ({
   await expect(his).toHaveURL(page.url());
 });
 
+test('a match that is made behind the lock has its moment once the member is back', async ({
+  page,
+  phone,
+  member,
+  as,
+}) => {
+  await page.clock.install();
+  const me = await member(YOUNG);
+  await as(me.memberId, 'POST', '/discover/omid/like', {});
+  await phone({ lang: 'en', account: me, prefs: { quickSignIn: true } });
+  await simulate(page, { biometrics: {} });
+  await page.goto('/discover');
+  await shows(page, 'kaveh');
+
+  await simulate(page, { phase: 'background' });
+  await page.clock.fastForward('05:00');
+  const connected = page.waitForResponse('**/notifications/dots');
+  await simulate(page, { phase: 'active' });
+  await connected;
+  await as('omid', 'POST', `/discover/${me.memberId}/like`, {});
+  await expect(page.getByTestId('j7-relock')).toBeVisible();
+  await expect(page.getByTestId('mutual')).toHaveCount(0);
+  await expect(page.getByTestId('j7-relock')).toBeHidden();
+  await expect(page.getByTestId('mutual')).toContainText('Omid');
+});
+
 test('the bar acts on whoever is on screen, and no card is lost when something fails', async ({
   page,
   phone,
@@ -244,10 +270,18 @@ test('preferences change who comes, and every end of the deck has its way on', a
   await shows(page, 'nader');
 
   await page.getByRole('button', { name: 'Filters — changed' }).click();
+  // What isn't applied yet outlasts a look at the further filters, and is saved with them.
+  await page.getByTestId('goal-friendship').click();
+  await page.getByTestId('prefs-advanced').click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('goal-friendship')).toBeChecked();
   await page.getByTestId('prefs-advanced').click();
   await page.getByTestId('about-adv-row-religions').click();
   await page.getByTestId('about-adv-religions-zoroastrian').click();
   await page.getByTestId('about-adv-apply').click();
+  await page.getByTestId('reset-filters').waitFor();
+  const { body: saved } = await service.control(`/as/${me.memberId}`, { method: 'GET', path: '/filters' });
+  expect(saved).toMatchObject({ ageMin: 50, goals: ['friendship'], religions: ['zoroastrian'] });
   await page.getByTestId('reset-filters').click();
 
   await service.control('/deck', { memberId: me.memberId, share: 0 });

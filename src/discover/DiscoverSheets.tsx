@@ -1,4 +1,5 @@
 import { router, type Href } from 'expo-router';
+import { useState } from 'react';
 
 import { useFeed } from '@/core/deck/feed-store';
 
@@ -7,6 +8,7 @@ import { CityPickerSheet } from './location/CityPickerSheet';
 import { LocationSheet } from './location/LocationSheet';
 import { NewGlanceSheet } from './overlays/NewGlanceSheet';
 import { AdvancedPreferencesSheet } from './preferences/AdvancedPreferencesSheet';
+import type { PreferencesDraft } from './preferences/filters-model';
 import { PreferencesSheet } from './preferences/PreferencesSheet';
 import { useAppOpenSheets } from './use-app-open-sheets';
 
@@ -25,7 +27,11 @@ export function DiscoverSheets({ preferences, onPreferences, proximity }: Discov
   const asking = proximity.sheetOpen || proximity.pickerOpen;
   const { glance, open, glanceSeen, closeGlance } = useAppOpenSheets(ready && !asking);
 
-  const close = () => onPreferences(null);
+  const [unsaved, setUnsaved] = useState<Partial<PreferencesDraft>>({});
+  function close() {
+    setUnsaved({});
+    onPreferences(null);
+  }
   function leaveFor(href: Href) {
     close();
     router.push(href);
@@ -42,13 +48,18 @@ export function DiscoverSheets({ preferences, onPreferences, proximity }: Discov
     <>
       <PreferencesSheet
         open={preferences === 'simple'}
+        unsaved={unsaved}
         onClose={close}
         onCity={() => leaveFor('/settings/location')}
-        onAdvanced={() => onPreferences('advanced')}
+        onAdvanced={(changes) => {
+          setUnsaved(changes);
+          onPreferences('advanced');
+        }}
         onTravel={() => leaveFor('/settings/travel')}
       />
       <AdvancedPreferencesSheet
         open={preferences === 'advanced'}
+        unsaved={unsaved}
         onClose={() => onPreferences('simple')}
         onSaved={close}
       />

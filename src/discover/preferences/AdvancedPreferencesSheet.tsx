@@ -26,16 +26,16 @@ import { useSingleFlight } from '@/ui/use-single-flight';
 import {
   advancedDraftOf,
   chosenCount,
+  heightBounds,
   LIST_ROWS,
   MAX_COUNTRIES,
   toggleOption,
-  withHeights,
   type AdvancedDraft,
   type ListRow,
 } from './advanced-model';
 import { optionsOf } from './advanced-options';
 import { FilterRow } from './FilterRow';
-import { keptInput } from './filters-model';
+import { keptInput, type PreferencesDraft } from './filters-model';
 import { useDraft, useOwnFilters } from './use-own-filters';
 
 const AnyGlyph = lineGlyph(AsteriskIcon);
@@ -43,15 +43,20 @@ const AnyGlyph = lineGlyph(AsteriskIcon);
 const fieldOf = (row: ListRow) =>
   row === 'birthCountries' ? 'birth_country' : row === 'religions' ? 'religion' : row;
 
-interface AdvancedPreferencesSheetProps {
-  open: boolean;
-  /** The member closes it, with nothing saved. */
-  onClose: () => void;
+interface FormProps {
+  /** What the member changed in the sheet before this one: saved along. */
+  unsaved: Partial<PreferencesDraft>;
   onSaved: () => void;
 }
 
+interface AdvancedPreferencesSheetProps extends FormProps {
+  open: boolean;
+  /** The member closes it, with nothing saved. */
+  onClose: () => void;
+}
+
 /** Filters on the facts that people show. */
-export function AdvancedPreferencesSheet({ open, onClose, onSaved }: AdvancedPreferencesSheetProps) {
+export function AdvancedPreferencesSheet({ open, onClose, ...form }: AdvancedPreferencesSheetProps) {
   const { t } = useI18n();
   return (
     <Sheet open={open} onClose={onClose} label={t('about.adv.label')} top={52} testID="about-advanced">
@@ -64,17 +69,17 @@ export function AdvancedPreferencesSheet({ open, onClose, onSaved }: AdvancedPre
           {t('about.adv.sub')}
         </Txt>
       </View>
-      <Form onSaved={onSaved} />
+      <Form {...form} />
     </Sheet>
   );
 }
 
-function Form({ onSaved }: { onSaved: () => void }) {
+function Form({ unsaved, onSaved }: FormProps) {
   const { t } = useI18n();
   const toast = useToast();
   const { filters } = useOwnFilters();
   const { busy, run } = useSingleFlight();
-  const [draft, setDraft] = useDraft(filters, advancedDraftOf);
+  const { draft, change } = useDraft(filters, advancedDraftOf);
   const [expanded, setExpanded] = useState<ListRow | 'height' | null>(null);
 
   function saved() {
@@ -88,7 +93,9 @@ function Form({ onSaved }: { onSaved: () => void }) {
       if (error instanceof OutlivedError) return;
       toast.show({ kind: 'error', text: t('about.field.saveFailed') });
     };
-    run(() => filtersApi.save((held, own) => ({ ...keptInput(held, own), ...draft })).then(saved, failed));
+    run(() =>
+      filtersApi.save((held, own) => ({ ...keptInput(held, own, unsaved), ...draft })).then(saved, failed),
+    );
   }
 
   const rowProps = (row: ListRow | 'height') => ({
@@ -108,7 +115,7 @@ function Form({ onSaved }: { onSaved: () => void }) {
             field="height"
             summary={min === null || max === null ? any : t('about.adv.range', { min, max })}
           >
-            <Heights draft={draft} onChange={setDraft} />
+            <Heights draft={draft} onChange={change} />
           </FilterRow>
           {LIST_ROWS.map((row) => {
             const n = chosenCount(draft[row]);
@@ -119,7 +126,7 @@ function Form({ onSaved }: { onSaved: () => void }) {
                 field={fieldOf(row)}
                 summary={n ? t('about.adv.chosen', { n }) : any}
               >
-                <Choices row={row} draft={draft} onChange={setDraft} />
+                <Choices row={row} draft={draft} onChange={change} />
               </FilterRow>
             );
           })}
@@ -138,7 +145,7 @@ function Form({ onSaved }: { onSaved: () => void }) {
         />
         <TextLink
           label={t('about.adv.reset')}
-          onPress={() => setDraft(advancedDraftOf())}
+          onPress={() => change(advancedDraftOf())}
           disabled={busy}
           testID="about-adv-reset"
         />
@@ -149,7 +156,7 @@ function Form({ onSaved }: { onSaved: () => void }) {
 
 interface EditorProps {
   draft: AdvancedDraft;
-  onChange: (draft: AdvancedDraft) => void;
+  onChange: (part: Partial<AdvancedDraft>) => void;
 }
 
 function Heights({ draft, onChange }: EditorProps) {
@@ -171,7 +178,7 @@ function Heights({ draft, onChange }: EditorProps) {
         high={high}
         labelLow={t('about.adv.minHeight')}
         labelHigh={t('about.adv.maxHeight')}
-        onChange={(from, to) => onChange(withHeights(draft, from, to))}
+        onChange={(from, to) => onChange(heightBounds(from, to))}
       />
     </View>
   );
@@ -181,7 +188,7 @@ function Choices({ row, draft, onChange }: EditorProps & { row: ListRow }) {
   const { t, lang } = useI18n();
   const [countriesOpen, setCountriesOpen] = useState(false);
   const chosen: readonly string[] = draft[row];
-  const toggle = (value: string) => onChange(toggleOption(draft, row, value));
+  const toggle = (value: string) => onChange({ [row]: toggleOption(chosen, value) });
   const chip = (value: string) => ({ kind: 'choice', testID: `about-adv-${row}-${value}` }) as const;
 
   return (
@@ -192,7 +199,7 @@ function Choices({ row, draft, onChange }: EditorProps & { row: ListRow }) {
           label={t('about.adv.any')}
           icon={AnyGlyph}
           selected={!chosen.length}
-          onPress={() => onChange({ ...draft, [row]: [] })}
+          onPress={() => onChange({ [row]: [] })}
         />
         {optionsOf(lang, row, chosen).map(({ value, label, icon }) => (
           <Chip

@@ -26,9 +26,11 @@ import { useDraft, useOwnFilters, useSaveFilters } from './use-own-filters';
 
 interface PreferencesSheetProps {
   open: boolean;
+  /** What the member changed before going on to the advanced preferences, from which they are back. */
+  unsaved: Partial<PreferencesDraft>;
   onClose: () => void;
   onCity: () => void;
-  onAdvanced: () => void;
+  onAdvanced: (unsaved: Partial<PreferencesDraft>) => void;
   onTravel: () => void;
 }
 
@@ -43,14 +45,13 @@ export function PreferencesSheet({ open, ...form }: PreferencesSheetProps) {
   );
 }
 
-function Form({ onClose, onCity, onAdvanced, onTravel }: Omit<PreferencesSheetProps, 'open'>) {
+function Form({ unsaved, onClose, onCity, onAdvanced, onTravel }: Omit<PreferencesSheetProps, 'open'>) {
   const theme = useTheme();
   const { t, lang } = useI18n();
   const city = cityIn(lang, useMyLocation().data);
   const { filters, gender } = useOwnFilters();
   const { saving, save } = useSaveFilters();
-  const [draft, setDraft] = useDraft(filters, (saved) => draftOf(saved, gender));
-  const change = (part: Partial<PreferencesDraft>) => setDraft({ ...draft, ...part });
+  const { draft, changes, change } = useDraft(filters, (saved) => draftOf(saved, gender), unsaved);
 
   return (
     <>
@@ -109,7 +110,11 @@ function Form({ onClose, onCity, onAdvanced, onTravel }: Omit<PreferencesSheetPr
             ))}
           </Section>
           <View>
-            <Way label={t('j4.prefs.moreFilters')} onPress={onAdvanced} testID="prefs-advanced" />
+            <Way
+              label={t('j4.prefs.moreFilters')}
+              onPress={() => onAdvanced(changes)}
+              testID="prefs-advanced"
+            />
             <Way label={t('j4.prefs.travel')} onPress={onTravel} testID="prefs-travel" />
           </View>
         </OutOfReach>
@@ -117,7 +122,7 @@ function Form({ onClose, onCity, onAdvanced, onTravel }: Omit<PreferencesSheetPr
       <View style={styles.line}>
         <TextLink
           label={t('j4.prefs.reset')}
-          onPress={() => setDraft(resetDraft(draft, gender))}
+          onPress={() => change(resetDraft(draft, gender))}
           disabled={saving}
           testID="prefs-reset"
         />

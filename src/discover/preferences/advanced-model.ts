@@ -34,18 +34,17 @@ export const advancedDraftOf = (filters?: Filters): AdvancedDraft => ({
   religions: filters?.religions ?? [],
 });
 
-export function toggleOption(draft: AdvancedDraft, row: ListRow, value: string): AdvancedDraft {
-  const list: readonly string[] = draft[row];
+export function toggleOption(list: readonly string[], value: string): string[] {
   const together = value === GILAKI ? [GILAKI, MAZANI] : [value];
   const others = list.filter((each) => !together.includes(each));
-  return { ...draft, [row]: list.includes(value) ? others : [...others, ...together] };
+  return list.includes(value) ? others : [...others, ...together];
 }
 
 export const chosenCount = (list: readonly string[]): number =>
   list.filter((value) => value !== MAZANI).length;
 
 /** The whole range is no bound at all. */
-export const withHeights = (draft: AdvancedDraft, low: number, high: number): AdvancedDraft =>
+export const heightBounds = (low: number, high: number) =>
   low === HEIGHT.min && high === HEIGHT.max
-    ? { ...draft, heightMin: null, heightMax: null }
-    : { ...draft, heightMin: low, heightMax: high };
+    ? { heightMin: null, heightMax: null }
+    : { heightMin: low, heightMax: high };

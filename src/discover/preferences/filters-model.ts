@@ -34,11 +34,16 @@ export function keptSee(filters: Filters, own: Gender | null): Gender[] {
   return see.length ? see : [...GENDERS];
 }
 
-/** The least that a save names, as it is saved. */
-export const keptInput = (filters: Filters, own: Gender | null): FiltersInput => ({
+/** The least that a save names: as it is saved, but for what the member has changed. */
+export const keptInput = (
+  filters: Filters,
+  own: Gender | null,
+  changes: Partial<PreferencesDraft> = {},
+): FiltersInput => ({
   ageMin: filters.ageMin,
   ageMax: filters.ageMax,
-  see: keptSee(filters, own),
+  ...changes,
+  see: changes.see?.length ? changes.see : keptSee(filters, own),
 });
 
 /** How far the member looks never counts as a change. */

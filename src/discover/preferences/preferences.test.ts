@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 
 import type { Filters } from '@/core/wire/discover';
 
-import { advancedDraftOf, chosenCount, toggleOption, withHeights } from './advanced-model';
+import { chosenCount, heightBounds, toggleOption } from './advanced-model';
 import { ageScale, thumbAt, thumbFor } from './age-range';
 import { draftOf, filtersChanged, resetDraft, resetInput, widenedInput } from './filters-model';
 
@@ -41,7 +41,8 @@ it('tells two thumbs on one age apart by the first move', () => {
 });
 
 it('takes Gilaki and Mazani as one choice, and the whole height range as none', () => {
-  const chosen = toggleOption(withHeights(advancedDraftOf(), 150, 210), 'languages', 'glk');
-  expect([chosen.languages, chosenCount(chosen.languages)]).toEqual([['glk', 'mzn'], 1]);
-  expect(withHeights(toggleOption(chosen, 'languages', 'glk'), 140, 210)).toEqual(advancedDraftOf());
+  const chosen = toggleOption([], 'glk');
+  expect([chosen, chosenCount(chosen), toggleOption(chosen, 'glk')]).toEqual([['glk', 'mzn'], 1, []]);
+  expect(heightBounds(150, 210)).toEqual({ heightMin: 150, heightMax: 210 });
+  expect(heightBounds(140, 210)).toEqual({ heightMin: null, heightMax: null });
 });

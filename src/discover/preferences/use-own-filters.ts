@@ -28,13 +28,15 @@ export function useSaveFilters() {
   return { saving: busy, save };
 }
 
-/** A form's draft: seeded when it is first drawn, and once more if the saved filters arrive only then. */
-export function useDraft<Draft>(filters: Filters | undefined, seed: (saved: Filters | undefined) => Draft) {
-  const [draft, setDraft] = useState(() => seed(filters));
-  const [seeded, setSeeded] = useState(filters !== undefined);
-  if (filters && !seeded) {
-    setSeeded(true);
-    setDraft(seed(filters));
-  }
-  return [draft, setDraft] as const;
+/** A form's draft: the saved filters as they first arrive, with the member's changes over them. */
+export function useDraft<Draft>(
+  filters: Filters | undefined,
+  draftOf: (saved: Filters | undefined) => Draft,
+  unsaved: Partial<Draft> = {},
+) {
+  const [saved, setSaved] = useState(filters);
+  if (filters && !saved) setSaved(filters);
+  const [changes, setChanges] = useState(unsaved);
+  const change = (part: Partial<Draft>) => setChanges((earlier) => ({ ...earlier, ...part }));
+  return { draft: { ...draftOf(saved), ...changes }, changes, change };
 }
