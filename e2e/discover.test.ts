@@ -115,10 +115,14 @@ test('a match that is made behind the lock has its moment once the member is bac
 
   await simulate(page, { phase: 'background' });
   await page.clock.fastForward('05:00');
-  const connected = page.waitForResponse('**/notifications/dots');
+  const connection = page.waitForEvent('websocket', (socket) => socket.url().includes('/ws/'));
   await simulate(page, { phase: 'active' });
-  await connected;
+  const hears = async (word: string) =>
+    (await connection).waitForEvent('framereceived', ({ payload }) => payload.includes(word));
+  await hears('sid');
+  const told = hears('"mutual"');
   await as('omid', 'POST', `/discover/${me.memberId}/like`, {});
+  await told;
   await expect(page.getByTestId('j7-relock')).toBeVisible();
   await expect(page.getByTestId('mutual')).toHaveCount(0);
   await expect(page.getByTestId('j7-relock')).toBeHidden();

@@ -4,6 +4,8 @@ import { useCallStore } from '@/core/chat/call-store';
 import { onMemberLeft } from '@/core/member';
 import type { LikeResult, ShortPerson } from '@/core/wire/interest';
 import { useJustBlocked } from '@/safety/just-blocked';
+import { useResumeSplash } from '@/shell/resume';
+import { useCovers } from '@/ui/overlay/cover';
 
 import { momentNow, useMutualMoment, type PendingMoment } from './mutual-store';
 
@@ -27,6 +29,9 @@ const isTold = ({ matchId, person }: PendingMoment) =>
     matchId && known.matchId ? matchId === known.matchId : person.id === known.person.id,
   );
 
+/** Behind a lock, a gate or the splash it would begin unseen. */
+const isHidden = () => useCovers.getState().up > 0 || useResumeSplash.getState().showing;
+
 function open(moment: PendingMoment, move: Move): void {
   useMutualMoment.getState().show(moment);
   if (move === 'replace' || useCallStore.getState().shown === null) return router[move]('/mutual');
@@ -45,7 +50,7 @@ function open(moment: PendingMoment, move: Move): void {
 export function openMoment(moment: PendingMoment, move: Move = 'push'): 'opened' | 'waits' | 'dropped' {
   if (isBlocked(moment) || isTold(moment)) return 'dropped';
   told.push(moment);
-  if (useMutualMoment.getState().pending) {
+  if (useMutualMoment.getState().pending || isHidden()) {
     waiting.push(moment);
     return 'waits';
   }
@@ -53,7 +58,7 @@ export function openMoment(moment: PendingMoment, move: Move = 'push'): 'opened'
   return 'opened';
 }
 
-/** Once the last one is closed. */
+/** Once the last one is closed, or nothing hides the app any more. */
 export function openNextMoment(): void {
   waiting = waiting.filter((moment) => !isBlocked(moment));
   const next = waiting.shift();
