@@ -15,6 +15,7 @@ import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
+import { LastLine } from './LastLine';
 import { useLineText } from './use-line-text';
 
 interface ConversationRowProps {
@@ -63,9 +64,7 @@ export function ConversationRow({ thread, arrived, raised, coral }: Conversation
             </Txt>
             {verified && <VerifiedBadge size={14} label={null} />}
           </View>
-          <Txt v="preview" color={hasUnread ? 'fg' : 'fg2'} numberOfLines={1}>
-            {line}
-          </Txt>
+          <LastLine thread={thread} color={hasUnread ? 'fg' : 'fg2'} />
         </View>
         {hasUnread || noticed ? (
           <View

@@ -20,6 +20,7 @@ import { SearchSkeleton } from '@/ui/search/SearchSkeleton';
 import { useSearchQuery } from '@/ui/search/use-search-query';
 import { Txt } from '@/ui/Txt';
 
+import { LastLine } from './LastLine';
 import { useLineText } from './use-line-text';
 
 /** The whole answer is the one result, unless nothing was found. */
@@ -129,9 +130,7 @@ function NameHit({ thread, query, last }: { thread: Thread; query: string; last?
       time={lastMessageAt && hitTime(lastMessageAt, new Date(), lang)}
       last={last}
     >
-      <Txt v="preview" color="fg2" numberOfLines={1}>
-        {line}
-      </Txt>
+      <LastLine thread={thread} color="fg2" />
     </HitRow>
   );
 }
@@ -153,7 +152,7 @@ function MessageHit({ hit, last }: { hit: ConversationMessageHit; last?: boolean
       time={time}
       last={last}
     >
-      <Marked text={snippet} ranges={ranges} isolate v="preview" color="fg2" numberOfLines={1} />
+      <Marked text={snippet} ranges={ranges} quoted v="preview" color="fg2" numberOfLines={1} />
     </HitRow>
   );
 }
@@ -187,7 +186,7 @@ function HitRow({ testID, label, href, peer, query, time, last, children }: HitR
             <Marked
               text={peer.firstName}
               query={query}
-              isolate
+              quoted
               v="rowLabel"
               numberOfLines={1}
               style={styles.fill}

@@ -46,7 +46,7 @@ export function FloatingDay({ ref }: { ref: Ref<FloatingDayHandle> }) {
       exiting={fadeOut(rm)}
       style={styles.place}
     >
-      <DayPill at={day} />
+      <DayPill at={day} floating />
     </Animated.View>
   );
 }
