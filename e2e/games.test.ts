@@ -224,6 +224,8 @@ test('the games that are written: a line, two truths, three photos, songs and a 
   await begin(table);
   await expect(sara.getByTestId('j5-line-send')).toBeDisabled();
   await sara.getByTestId('j5-line-input').fill('and then it rained.');
+  await sara.reload();
+  await expect(sara.getByTestId('j5-line-input')).toHaveValue('and then it rained.');
   await press(sara, 'j5-line-send');
   await omid.getByTestId('j5-line-input').fill('و بعد بارون گرفت.');
   await expect(card(sara)).toContainText('Your line is in');

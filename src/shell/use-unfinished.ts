@@ -6,12 +6,13 @@ import { keptForMember, readJSON, writeJSON } from '@/core/storage';
 import { sweeps } from './navigate';
 
 const keyOf = (place: string) => `unfinished.${place}`;
+const drop = (place: string) => keptForMember.remove(keyOf(place));
 
 /**
- * `useState` for what a member writes or chooses in a form; until they touch it, it is what was saved. When a
- * restriction, the lock, a notice or the system takes the form away, it waits there; when they go back, it goes.
+ * `useState` for what a member writes or chooses; until they touch it, it is what was saved. It waits there, however
+ * its screen or its row ends, until it is handed over.
  */
-export function useUnfinished<T>(place: string, saved: T) {
+export function useKept<T>(place: string, saved: T) {
   // What lies there may be another member's, until the service has said who is signed in.
   const named = useMemberId() !== null;
   const kept = useMemo(
@@ -23,16 +24,9 @@ export function useUnfinished<T>(place: string, saved: T) {
   const latest = (mine: typeof own) => (mine?.place === place ? mine : (kept ?? { value: saved })).value;
 
   useEffect(() => {
-    if (handedOver) keptForMember.remove(keyOf(place));
-    else if (own?.place === place && useMember.getState().lastId) writeJSON(keptForMember, keyOf(place), own);
+    if (handedOver || own?.place !== place) return;
+    if (useMember.getState().lastId) writeJSON(keptForMember, keyOf(place), own);
   }, [place, own, handedOver]);
-
-  useEffect(() => {
-    const before = sweeps();
-    return () => {
-      if (sweeps() === before) keptForMember.remove(keyOf(place));
-    };
-  }, [place]);
 
   const change = (next: SetStateAction<T>) =>
     setOwn((mine) => {
@@ -40,6 +34,20 @@ export function useUnfinished<T>(place: string, saved: T) {
       return { place, value };
     });
   /** From now on something else keeps it. */
-  const handOver = () => setHandedOver(true);
+  const handOver = () => {
+    drop(place);
+    setHandedOver(true);
+  };
   return [latest(own), change, handOver] as const;
+}
+
+/** `useKept` for a form: when the member goes back, it goes; a restriction, the lock, a notice or the system only take the form away. */
+export function useUnfinished<T>(place: string, saved: T) {
+  useEffect(() => {
+    const before = sweeps();
+    return () => {
+      if (sweeps() === before) drop(place);
+    };
+  }, [place]);
+  return useKept(place, saved);
 }

@@ -71,6 +71,8 @@ export function PhotoPreview({
           <Image
             source={uri}
             contentFit="contain"
+            // It was kept, but its file wasn't.
+            onError={onDiscard}
             accessible
             accessibilityLabel={t('j5.photo.label')}
             style={[styles.photo, { backgroundColor: c.well }]}

@@ -97,11 +97,17 @@ export function GameSheets({ onBack }: { onBack: () => void }) {
       </FormSheet>
       <PhotosComposer
         {...sheet('three_photos')}
+        threadId={threadId}
         photos={photos.flatMap(({ url }) => url || [])}
         busy={inviting}
         onSend={(story) => invite({ kind: 'three_photos', ...story }, close('three_photos'))}
       />
-      <SongSheet {...sheet('playlist')} busy={inviting || sending !== null} onSave={saveSong} />
+      <SongSheet
+        {...sheet('playlist')}
+        threadId={threadId}
+        busy={inviting || sending !== null}
+        onSave={saveSong}
+      />
     </>
   );
 }

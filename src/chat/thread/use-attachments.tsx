@@ -5,6 +5,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import type { PickedPhoto } from '@/platform/media/photo-picker';
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { useLostPick } from '@/shell/pick-for';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
@@ -32,8 +33,8 @@ export function useAttachments({ threadId, bottom, guarded, onSend, onGame }: At
   const toast = useToast();
   const picker = useSingleFlight();
   const [menuOpen, setMenuOpen] = useState(false);
-  const [photo, setPhoto] = useState<PickedPhoto | null>(null);
-  const [caption, setCaption] = useState('');
+  const [photo, setPhoto] = useUnfinished<PickedPhoto | null>(`photo.${threadId}`, null);
+  const [caption, setCaption] = useUnfinished(`caption.${threadId}`, '');
   const [denied, setDenied] = useState(false);
   const cameraTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(cameraTimer.current), []);

@@ -1,5 +1,4 @@
 import { XIcon } from 'phosphor-react-native/src/icons/X';
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -44,8 +43,8 @@ export function BirthdayComposer({ threadId, busy, onSend, onClose }: BirthdayCo
   const theme = useTheme();
   const { t, isRTL } = useI18n();
   const rm = useRm();
-  const [design, setDesign] = useState<BirthdayDesign>('poem');
-  const [text, setText] = useUnfinished(`birthday-card.${threadId}`, t('j5.bday.default'));
+  const [design, setDesign] = useUnfinished<BirthdayDesign>(`birthday-card.${threadId}.design`, 'poem');
+  const [text, setText] = useUnfinished(`birthday-card.${threadId}.text`, t('j5.bday.default'));
 
   return (
     <Animated.View

@@ -1,7 +1,6 @@
-import { useState } from 'react';
-
 import { PHOTO_PROMPTS, STORY_MAX, STORY_MIN, type PhotoPrompt, type PhotoStory } from '@/core/wire/games';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/fields/TextField';
 import { Txt } from '@/ui/Txt';
@@ -10,17 +9,18 @@ import { Choices, PhotoChoices } from '../kit/choices';
 import { Form, FormSheet, type SheetState } from './FormSheet';
 
 interface PhotosComposerProps extends SheetState {
+  threadId: string;
   /** The member's own, in the profile's order. */
   photos: string[];
   busy: boolean;
   onSend: (story: PhotoStory) => void;
 }
 
-export function PhotosComposer({ photos, busy, onSend, ...sheet }: PhotosComposerProps) {
+export function PhotosComposer({ threadId, photos, busy, onSend, ...sheet }: PhotosComposerProps) {
   const { t } = useI18n();
-  const [prompt, setPrompt] = useState<PhotoPrompt>('low_then_better');
-  const [photo, setPhoto] = useState<number | null>(null);
-  const [story, setStory] = useState('');
+  const [prompt, setPrompt] = useUnfinished<PhotoPrompt>(`photos.${threadId}.prompt`, 'low_then_better');
+  const [photo, setPhoto] = useUnfinished<number | null>(`photos.${threadId}.photo`, null);
+  const [story, setStory] = useUnfinished(`photos.${threadId}.story`, '');
   const text = story.trim();
 
   const send = (

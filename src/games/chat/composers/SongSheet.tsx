@@ -1,20 +1,21 @@
-import { useState } from 'react';
-
 import { SONG_FIELD_MAX, type Song } from '@/core/wire/games';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/fields/TextField';
 
 import { Form, FormSheet, type SheetState } from './FormSheet';
 
-export function SongSheet({
-  busy,
-  onSave,
-  ...sheet
-}: SheetState & { busy: boolean; onSave: (song: Song) => void }) {
+interface SongSheetProps extends SheetState {
+  threadId: string;
+  busy: boolean;
+  onSave: (song: Song) => void;
+}
+
+export function SongSheet({ threadId, busy, onSave, ...sheet }: SongSheetProps) {
   const { t } = useI18n();
-  const [title, setTitle] = useState('');
-  const [artist, setArtist] = useState('');
+  const [title, setTitle] = useUnfinished(`song.${threadId}.title`, '');
+  const [artist, setArtist] = useUnfinished(`song.${threadId}.artist`, '');
   const song = { title: title.trim(), artist: artist.trim() };
 
   const save = (

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { isToneCheck } from '@/core/errors';
 import { BOTTLE_ANSWER_MAX } from '@/core/wire/games';
 import { useI18n } from '@/i18n/use-i18n';
+import { useKept } from '@/shell/use-unfinished';
 import { NoteField } from '@/ui/fields/NoteField';
 import { Txt } from '@/ui/Txt';
 
@@ -13,9 +14,9 @@ import { ActionRow, CardButton } from '../kit/actions';
 import { charCount } from '../wording';
 
 /** The bottle points at the member. What they type goes with the round. */
-export function BottleAnswer({ ctx: { move, busy } }: { ctx: CardContext }) {
+export function BottleAnswer({ round, ctx: { move, busy } }: { round: string; ctx: CardContext }) {
   const { t } = useI18n();
-  const [text, setText] = useState('');
+  const [text, setText, handOver] = useKept(`bottle.${round}`, '');
   const [mayUpset, setMayUpset] = useState(false);
   const answer = text.trim();
   const count = charCount(text);
@@ -24,7 +25,7 @@ export function BottleAnswer({ ctx: { move, busy } }: { ctx: CardContext }) {
     setMayUpset(false);
     move(
       { type: 'bottle', action: 'answer', answer, confirmTone },
-      { onError: (error) => setMayUpset(isToneCheck(error)) },
+      { onSuccess: handOver, onError: (error) => setMayUpset(isToneCheck(error)) },
     );
   }
 
@@ -63,7 +64,7 @@ export function BottleAnswer({ ctx: { move, busy } }: { ctx: CardContext }) {
           kind="outline"
           label={t('j8.bottle.skip')}
           disabled={busy}
-          onPress={() => move({ type: 'bottle', action: 'skip' })}
+          onPress={() => move({ type: 'bottle', action: 'skip' }, { onSuccess: handOver })}
           testID="j8-bottle-skip"
         />
       </ActionRow>

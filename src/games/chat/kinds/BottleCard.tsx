@@ -58,7 +58,7 @@ export function BottleCard({ v, ctx, shell }: CardProps<'bottle'>) {
           {question}
         </Question>
         {!live ? null : round.toMe ? (
-          <BottleAnswer key={v.rounds} ctx={ctx} />
+          <BottleAnswer key={v.rounds} round={`${v.id}.${v.rounds}`} ctx={ctx} />
         ) : (
           <CardLine align="center">{t('j8.bottle.waitAnswer', { name })}</CardLine>
         )}

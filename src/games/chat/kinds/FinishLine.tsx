@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { ENDING_MAX } from '@/core/wire/games';
 import { useI18n } from '@/i18n/use-i18n';
+import { useKept } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
 import { NoteField } from '@/ui/fields/NoteField';
 import { Txt } from '@/ui/Txt';
@@ -22,7 +22,7 @@ const poetOf = (line: string) => POETS.find((poet) => line.startsWith(`${poet}_`
 export function FinishLine({ v, ctx }: BodyProps<'finish_line'>) {
   const { t } = useI18n();
   const worded = useWording();
-  const [text, setText] = useState('');
+  const [text, setText, handOver] = useKept(`line.${v.id}`, '');
   const verse = <Question>{worded('j5.line.v', v.line)}</Question>;
 
   if (v.status === 'done' && v.myEnding && v.theirEnding) {
@@ -68,7 +68,9 @@ export function FinishLine({ v, ctx }: BodyProps<'finish_line'>) {
         label={t('j5.line.send')}
         disabled={!text.trim()}
         loading={ctx.busy}
-        onPress={() => ctx.move({ type: 'answer', question: v.line, answer: text.trim() })}
+        onPress={() =>
+          ctx.move({ type: 'answer', question: v.line, answer: text.trim() }, { onSuccess: handOver })
+        }
         testID="j5-line-send"
       />
     </>
