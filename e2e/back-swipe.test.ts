@@ -41,6 +41,19 @@ for (const [lang, start, end] of [
   });
 }
 
+test('a finger on the back button, where a swipe back could begin, is a tap', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await phone({ lang: 'en', account: await account() });
+  await page.goto('/profile');
+  await page.getByTestId('j7-edit').tap();
+  await expect(page).toHaveURL('/profile/edit');
+  await page.getByTestId('back').tap();
+  await expect(page).toHaveURL('/profile');
+});
+
 test('a swipe doesn’t take the edit hub away from under an open section', async ({
   page,
   phone,

@@ -30,7 +30,7 @@ import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { OfflineBanner } from '@/ui/states/OfflineBanner';
 import { useOfflineBanner } from '@/ui/states/use-offline-banner';
 import { useTheme } from '@/ui/theme';
-import { restTouches, TouchRest } from '@/ui/touch-rest';
+import { restForScreen, TouchRest } from '@/ui/touch-rest';
 
 import { isRestricted, useBootState } from './boot-state';
 import { SystemGate } from './gates/SystemGate';
@@ -98,7 +98,7 @@ function Shell({ services }: { services: ReactNode }) {
       <Reachable>
         <JsStack
           screenOptions={stackOptions(isRTL, rm, c.canvas)}
-          screenListeners={{ transitionStart: restTouches }}
+          screenListeners={{ transitionStart: restForScreen }}
           UNSTABLE_router={pushOnce}
         />
         <TouchRest />
