@@ -24,32 +24,16 @@ interface Transition {
 
 const open = new Set<string | undefined>();
 
-/** A tap at the start edge could have been a swipe back, so the stack plays the way back to the same screen. */
+/**
+ * For the stack, which takes a tap near the start edge for a swipe back that was given up, and calls that a transition
+ * too. A browser's click comes after it, and would meet the rest.
+ */
 export function restForScreen({ target, data: { closing } }: Transition): void {
   if (!closing && open.has(target)) return;
   if (closing) open.delete(target);
   else open.add(target);
   restTouches();
 }
-
-let begun = false;
-
-/**
- * For the stack, which also takes every tap near the start edge for a swipe back that was given up, and calls that a
- * transition. A browser's click comes after it, and would meet the rest.
- */
-export const restBetweenScreens = {
-  transitionStart: () => {
-    begun = true;
-    queueMicrotask(() => {
-      if (begun) restTouches();
-      begun = false;
-    });
-  },
-  gestureCancel: () => {
-    begun = false;
-  },
-};
 
 /** Lies over the screens and takes the touches that are meant for none of them. */
 export function TouchRest() {
