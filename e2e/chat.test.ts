@@ -177,7 +177,10 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
       await page.mouse.wheel(0, by);
       await expect(bubble(page, text)).toBeAttached({ timeout: 200 });
     }).toPass({ intervals: [50], timeout: 20_000 });
+  await asOmid('POST', '/messages', { body: 'Far below', clientId: 'c0' });
   await wheelUntil('Line 130.', 400);
+  const unread = `/as/${sara.memberId}`;
+  expect((await service.control(unread, { method: 'GET', path: '/chat/unread' })).body.total).toBe(1);
 
   await write(page, 'Found it');
   await expect(page).toHaveURL(`/chat/${threadId}`);

@@ -46,13 +46,13 @@ test('a message sent again after a lost answer stays one message', async () => {
 test('reading clears the count and the dot, and tells the author', async () => {
   const { ana, ben, path } = await pair();
   const author = await connect(ana.accessToken);
-  const { body: sent } = await client.api(
-    'POST',
-    `${path}/messages`,
-    { body: 'Hi', clientId: 'c1' },
-    ana.accessToken,
-  );
+  const send = async (body: string) =>
+    (await client.api('POST', `${path}/messages`, { body, clientId: body }, ana.accessToken)).body;
+  const shown = await send('Hi');
+  const sent = await send('Came while the phone said what it had shown');
   const dots = () => client.api('GET', '/notifications/dots', undefined, ben.accessToken);
+  await client.api('POST', `${path}/read`, { readThroughMessageId: shown.id }, ben.accessToken);
+  expect((await client.api('GET', '/chat/unread', undefined, ben.accessToken)).body.total).toBe(1);
   expect((await dots()).body.paths).toHaveLength(1);
 
   await client.api('POST', `${path}/read`, undefined, ben.accessToken);

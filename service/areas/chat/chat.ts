@@ -96,7 +96,10 @@ export const chat: Area = ({ api, control }, service) => {
 
   api.post('/chat/threads/:id/read', (request: InThread, reply) => {
     const { me, conversation } = asked(service, request);
-    markSeen(service, conversation, me, request.sessionId);
+    const { readThroughMessageId } = fieldsOf<{ readThroughMessageId?: string | null }>(request, {
+      readThroughMessageId: optional(orNull(text)),
+    });
+    markSeen(service, conversation, me, request.sessionId, readThroughMessageId);
     return reply.code(204).send();
   });
 

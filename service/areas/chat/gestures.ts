@@ -1,21 +1,23 @@
 import type { Service } from '../../kit/service';
 import type { Member } from '../members';
 import { resolveRow } from '../notices';
-import { peerIn, unreadTotal, type Conversation, type StoredMessage } from './conversations';
+import { peerIn, unreadIn, unreadTotal, type Conversation, type StoredMessage } from './conversations';
 import { receiptsOf } from './views';
 
-/** The member has seen all there is; where both allow it, the other one learns of it. */
+/** The member has seen what came up to the message `through`, or all there is; where both allow it, the other one learns of it. */
 export function markSeen(
   service: Service,
   conversation: Conversation,
   member: Member,
   sessionId?: string | null,
+  through?: string | null,
 ): void {
   const { id: threadId, messages, seen } = conversation;
-  const news = (seen[member.id] ?? 0) < messages.length;
-  seen[member.id] = messages.length;
-  resolveRow(service, member, `thread:${threadId}`);
-  if (!news) return;
+  const before = seen[member.id] ?? 0;
+  const now = through === undefined ? messages.length : messages.findIndex(({ id }) => id === through) + 1;
+  seen[member.id] = Math.max(before, now);
+  if (!unreadIn(conversation, member.id)) resolveRow(service, member, `thread:${threadId}`);
+  if (now <= before) return;
   const peer = peerIn(service, conversation, member.id);
   const { readThroughMessageId } = receiptsOf(service, conversation, peer);
   if (readThroughMessageId) service.sockets.to(peer.id).emit('read', { threadId, readThroughMessageId });

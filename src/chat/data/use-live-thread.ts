@@ -55,7 +55,7 @@ export function useTypingSignal(threadId: string): () => void {
 }
 
 /** Says so until the service has heard it, or until it is called off. */
-function markRead(threadId: string): () => void {
+function markRead(threadId: string, newest: string | null): () => void {
   // The lock comes up in the very moment in which the app comes back.
   if (useCovers.getState().up) return () => {};
   const refresh = (queryKey: readonly string[]) => void queryClient.invalidateQueries({ queryKey });
@@ -63,7 +63,7 @@ function markRead(threadId: string): () => void {
   let inVain = 0;
   let over = false;
   const tell = () =>
-    void chatApi.read(threadId).then(
+    void chatApi.read(threadId, newest).then(
       () => [keys.chat.threads, keys.chat.unread, keys.notifications.all].forEach(refresh),
       (error) => {
         if (!over && !isRefusal(error)) timer = setTimeout(tell, backoff(++inVain));
@@ -77,10 +77,10 @@ function markRead(threadId: string): () => void {
 }
 
 /**
- * A conversation counts as read only while it is in front and holds all that has come, and then anew whenever `news`
- * changes.
+ * A conversation counts as read, through the newest message from the other person, only while it is in front and holds
+ * all that has come.
  */
-export function useReading(threadId: string, news: string, whole: boolean): void {
+export function useReading(threadId: string, newest: string | null, whole: boolean): void {
   const focused = useIsFocused();
   const covered = useCovered();
   const active = useSyncExternalStore(onAppPhase, appPhase, appPhase) === 'active';
@@ -95,6 +95,6 @@ export function useReading(threadId: string, news: string, whole: boolean): void
   }, [focused, threadId]);
 
   useEffect(() => {
-    if (focused && !covered && active && online && whole) return markRead(threadId);
-  }, [focused, covered, active, online, whole, news, threadId]);
+    if (focused && !covered && active && online && whole) return markRead(threadId, newest);
+  }, [focused, covered, active, online, whole, newest, threadId]);
 }

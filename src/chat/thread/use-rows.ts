@@ -26,7 +26,7 @@ export function useRows(
   const intro = useOffersStarters();
 
   const newestReceived = messages.findLast(({ authorId }) => authorId === peerId);
-  useReading(threadId, newerCursor ? `${arrived.size} beyond` : (newestReceived?.id ?? 'none'), !behind);
+  useReading(threadId, newestReceived?.id ?? null, !behind && !newerCursor);
   useUnlockCount(detail, messages.at(-1)?.id);
 
   const tipFor = tipPlace(threadId, messages, peerId);

@@ -72,7 +72,9 @@ export const chatApi = {
       ...options,
     }),
 
-  read: (threadId: string) => http.tell('POST', path`/chat/threads/${threadId}/read`),
+  /** Names the newest message that the member has been shown: later ones may arrive before this does. */
+  read: (threadId: string, readThroughMessageId: string | null) =>
+    http.tell('POST', path`/chat/threads/${threadId}/read`, { readThroughMessageId }),
 
   end: (threadId: string) =>
     confirmed(
