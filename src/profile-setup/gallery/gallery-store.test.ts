@@ -40,7 +40,7 @@ process.env.EXPO_PUBLIC_API_URL = `${url}/v1`;
 const { control } = client;
 const { sim } = await import('@/platform/sim');
 const { useSession } = await import('@/core/session');
-const { galleryItems } = await import('./gallery-items');
+const { galleryItems } = await import('./gallery-state');
 const { createGallery } = await import('./gallery-store');
 
 async function signIn(wish: object) {

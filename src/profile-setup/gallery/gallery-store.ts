@@ -8,44 +8,39 @@ import type { PickedPhoto } from '@/platform/media/photo-picker';
 import { movedTo } from '../lists';
 import { byPosition, profileApi, refreshMe } from '../profile-api';
 
+import { isLocal, isUploading, newUpload, type Upload } from './gallery-items';
 import {
+  arrivedUnanswered,
+  idsOf,
   inOrder,
-  isLocal,
-  isUploading,
-  itemOf,
-  newUpload,
   placeAt,
   roomIn,
-  type GalleryItem,
+  withArrived,
+  withList,
+  withoutPhoto,
+  withoutUpload,
+  withPlaceHeld,
+  withUpload,
   type GalleryState,
-  type Upload,
-} from './gallery-items';
+} from './gallery-state';
 import { choosePhotos, toJpeg } from './pick-images';
 
 /** The place that new photos are picked for. */
 export const GALLERY = 'gallery';
 
-const idsOf = (items: GalleryItem[]) => items.map(({ id }) => id);
-const isFor = (error: unknown, code: string) => error instanceof ApiError && error.code === code;
 const ignore = () => {};
+const percent = (progress = -1) => Math.floor(progress * 100);
+const isFor = (error: unknown, ...codes: string[]) => error instanceof ApiError && codes.includes(error.code);
 
 export type Gallery = ReturnType<typeof createGallery>;
 
 /** The member's own photos, with all that is being added, moved and replaced. */
 export function createGallery(first: Photo[]) {
   const session = sessionNumber();
-  const store = createStore<GalleryState>(() => ({
-    photos: byPosition(first).map((photo) => itemOf(photo)),
-    order: null,
-    uploads: [],
-  }));
+  const store = createStore<GalleryState>(() =>
+    withList({ photos: [], order: null, uploads: [] }, byPosition(first)),
+  );
   const { getState, setState } = store;
-
-  /** What was picked here, by the id it got from the service. */
-  const picked = new Map<string, Upload>();
-  const running = new Map<string, AbortController>();
-  /** Counts what changed the set or its order: an answer from before doesn't know of it. */
-  let changes = 0;
   let screens = 0;
   let tell: (error: unknown) => void = ignore;
 
@@ -53,123 +48,10 @@ export function createGallery(first: Photo[]) {
   const report = (error: unknown) => {
     if (!ended()) tell(error);
   };
-
   const uploadOf = (id: string) => getState().uploads.find((upload) => upload.id === id);
-  const drop = (id: string) =>
-    setState(({ uploads }) => ({ uploads: uploads.filter((upload) => upload.id !== id) }));
-  const change = (id: string, fields: Partial<Upload>) =>
-    setState(({ uploads }) => ({
-      uploads: uploads.map((upload) => (upload.id === id ? { ...upload, ...fields } : upload)),
-    }));
+  const change = (id: string, fields: Partial<Upload>) => setState((state) => withUpload(state, id, fields));
 
-  async function reload(): Promise<void> {
-    const before = changes;
-    const answer = await profileApi.photos();
-    if (before !== changes) return reload();
-    const replaced = recognise(answer);
-    for (const old of replaced) await finishReplacing(old);
-    if (replaced.length) return reload();
-    setState({ photos: answer.map((photo) => itemOf(photo, picked.get(photo.id))) });
-    void refreshMe();
-  }
-
-  /** New photos, one for each upload without an answer, are those uploads. Gives the photos that they replace. */
-  function recognise(answer: Photo[]): string[] {
-    const { photos, uploads } = getState();
-    const lost = uploads.filter(({ unanswered }) => unanswered);
-    const found = answer.filter(({ id }) => !photos.some((photo) => photo.id === id));
-    // Of one still on its way nobody knows whether it is among them.
-    const unsure = uploads.some(({ id, unanswered }) => running.has(id) && !unanswered);
-    if (unsure || lost.length !== found.length) return [];
-    lost.forEach((upload, i) => arrived(upload, found[i]));
-    return lost.flatMap(({ replaces }) => replaces ?? []);
-  }
-
-  /** Brings in what the service made of a change; the change itself stands without it. */
-  const settle = () => reload().catch(() => void refreshMe());
-
-  async function post(upload: Upload, signal: AbortSignal): Promise<Photo> {
-    const image = await toJpeg({ uri: upload.local });
-    let percent = -1;
-    const onProgress = (progress: number) => {
-      const now = Math.floor(progress * 100);
-      if (now !== percent) change(upload.id, { progress });
-      percent = now;
-    };
-    const request = () => profileApi.uploadPhoto(image, { signal, onProgress });
-    // Encoding takes a while: the next member must not get this photo.
-    if (ended()) throw new NetworkError('offline');
-    return request().catch(async (error) => {
-      if (!upload.replaces || upload.place !== undefined || !isFor(error, 'photo_limit')) throw error;
-      // A full set takes no seventh photo, not even for a moment.
-      await profileApi.deletePhoto(upload.replaces);
-      holdPlace(upload);
-      return request();
-    });
-  }
-
-  /** The photo to be replaced is gone: the upload stands where it stood, however often it has to be tried. */
-  function holdPlace({ id, replaces }: Upload): void {
-    changes += 1;
-    const { photos, order } = getState();
-    const place = inOrder(photos, order).findIndex((photo) => photo.id === replaces);
-    setState({ photos: photos.filter((photo) => photo.id !== replaces) });
-    if (place >= 0) change(id, { place });
-  }
-
-  function arrived(upload: Upload, photo: Photo): void {
-    changes += 1;
-    picked.set(photo.id, upload);
-    const item = itemOf(photo, upload);
-    const { photos, uploads } = getState();
-    const takesPlace = photos.some(({ id }) => id === upload.replaces);
-    const place = uploadOf(upload.id)?.place ?? photos.length;
-    setState({
-      photos: takesPlace
-        ? photos.map((each) => (each.id === upload.replaces ? item : each))
-        : [...photos.slice(0, place), item, ...photos.slice(place)],
-      uploads: uploads.filter(({ id }) => id !== upload.id),
-    });
-  }
-
-  async function send(id: string): Promise<void> {
-    const upload = uploadOf(id);
-    if (!upload || running.has(id) || ended()) return;
-    const control = new AbortController();
-    running.set(id, control);
-    try {
-      arrived(upload, await post(upload, control.signal));
-      if (upload.replaces) await finishReplacing(upload.replaces);
-    } catch (error) {
-      if (control.signal.aborted) return;
-      const unanswered = !isRefusal(error) && uploadOf(id)?.progress === 1;
-      change(id, { unanswered });
-      if (unanswered) {
-        await reload().catch(ignore);
-        if (!uploadOf(id)) return;
-      }
-      // A retry would find the same file.
-      if (isFor(error, 'unsupported_media') || isFor(error, 'photo_too_large')) drop(id);
-      else change(id, { status: 'failed', progress: undefined });
-      report(error);
-    } finally {
-      running.delete(id);
-    }
-  }
-
-  /** The new photo is there already: what fails here only leaves the old one, or another order. */
-  async function finishReplacing(old: string): Promise<void> {
-    await profileApi.deletePhoto(old).catch(ignore);
-    await profileApi.reorderPhotos(idsOf(getState().photos)).catch(ignore);
-    changes += 1;
-  }
-
-  /** One after another, in the order of picking. */
-  async function sendAll(uploads: Upload[]): Promise<void> {
-    setState((state) => ({ uploads: [...state.uploads, ...uploads] }));
-    for (const { id } of uploads) await send(id);
-    await settle();
-  }
+  /* Adding and replacing */
 
   const choose = (limit: number, place: string) =>
     choosePhotos(limit, place).catch((error) => {
@@ -181,8 +63,14 @@ export function createGallery(first: Photo[]) {
 
   async function take(chosen: PickedPhoto[]): Promise<void> {
     // Another pick may have taken the room meanwhile.
-    const uploads = chosen.slice(0, Math.max(0, roomIn(getState()))).map(({ uri }) => newUpload(uri));
+    const uploads = chosen.slice(0, roomIn(getState())).map(({ uri }) => newUpload(uri));
     if (uploads.length && !ended()) await sendAll(uploads);
+  }
+
+  async function replace(id: string): Promise<void> {
+    const [photo] = await choose(1, `${GALLERY}.${id}`);
+    const there = getState().photos.some((each) => each.id === id);
+    if (photo && there && !ended()) await sendAll([newUpload(photo.uri, id)]);
   }
 
   async function retry(id: string): Promise<void> {
@@ -195,16 +83,72 @@ export function createGallery(first: Photo[]) {
     await settle();
   }
 
-  async function replace(id: string): Promise<void> {
-    const [photo] = await choose(1, `${GALLERY}.${id}`);
-    const there = getState().photos.some((each) => each.id === id);
-    if (photo && there && !ended()) await sendAll([newUpload(photo.uri, id)]);
+  function cancel(id: string): void {
+    uploadOf(id)?.sending?.abort();
+    setState((state) => withoutUpload(state, id));
   }
 
-  function cancel(id: string): void {
-    running.get(id)?.abort();
-    drop(id);
+  /* Sending */
+
+  /** One after another, in the order of picking. */
+  async function sendAll(uploads: Upload[]): Promise<void> {
+    setState((state) => ({ uploads: [...state.uploads, ...uploads] }));
+    for (const { id } of uploads) await send(id);
+    await settle();
   }
+
+  async function send(id: string): Promise<void> {
+    const upload = uploadOf(id);
+    if (!upload || ended()) return;
+    const sending = new AbortController();
+    change(id, { sending });
+    try {
+      const photo = await post(upload, sending.signal);
+      serviceChanged((state) => withArrived(state, upload, photo));
+      if (upload.replaces) await finishReplacing(upload.replaces);
+    } catch (error) {
+      if (!sending.signal.aborted) await fail(id, error);
+    }
+  }
+
+  async function post({ id, local, replaces, place }: Upload, signal: AbortSignal): Promise<Photo> {
+    const image = await toJpeg({ uri: local });
+    // Encoding takes a while: the next member must not get this photo.
+    if (ended()) throw new NetworkError('offline');
+    // Each change draws the screen anew, so a percent makes only one.
+    const onProgress = (progress: number) => {
+      if (percent(progress) !== percent(uploadOf(id)?.progress)) change(id, { progress });
+    };
+    const request = () => profileApi.uploadPhoto(image, { signal, onProgress });
+    return request().catch(async (error) => {
+      if (!replaces || place !== undefined || !isFor(error, 'photo_limit')) throw error;
+      // A full set takes no seventh photo, not even for a moment.
+      await profileApi.deletePhoto(replaces);
+      serviceChanged((state) => withPlaceHeld(state, id, replaces));
+      return request();
+    });
+  }
+
+  async function fail(id: string, error: unknown): Promise<void> {
+    if (!isRefusal(error) && uploadOf(id)?.progress === 1) {
+      change(id, { unanswered: true });
+      await reload().catch(ignore);
+      if (!uploadOf(id)) return;
+    }
+    // A retry would find the same file.
+    if (isFor(error, 'unsupported_media', 'photo_too_large')) cancel(id);
+    else change(id, { status: 'failed', progress: undefined, sending: undefined });
+    report(error);
+  }
+
+  /** The new photo is there already: what fails here only leaves the old one, or another order. */
+  async function finishReplacing(old: string): Promise<void> {
+    await profileApi.deletePhoto(old).catch(ignore);
+    await profileApi.reorderPhotos(idsOf(getState().photos)).catch(ignore);
+    serviceChanged();
+  }
+
+  /* Deleting and moving */
 
   /** Photos that are being deleted. */
   const leaving = new Set<string>();
@@ -221,8 +165,7 @@ export function createGallery(first: Photo[]) {
     leaving.add(id);
     try {
       await profileApi.deletePhoto(id);
-      changes += 1;
-      setState(({ photos }) => ({ photos: photos.filter((photo) => photo.id !== id) }));
+      serviceChanged((state) => withoutPhoto(state, id));
       return true;
     } catch (error) {
       report(error);
@@ -231,6 +174,13 @@ export function createGallery(first: Photo[]) {
       leaving.delete(id);
       void settle();
     }
+  }
+
+  function move(id: string, slot: number): void {
+    const { photos, order } = getState();
+    const now = idsOf(inOrder(photos, order));
+    const wanted = movedTo(now, id, placeAt(getState(), id, slot));
+    if (wanted.some((each, place) => each !== now[place])) void reorder(wanted);
   }
 
   let saving: Promise<void> = Promise.resolve();
@@ -252,8 +202,7 @@ export function createGallery(first: Photo[]) {
         await reload();
         await request();
       });
-      changes += 1;
-      setState(({ photos }) => ({ photos: inOrder(photos, order) }));
+      serviceChanged(({ photos }) => ({ photos: inOrder(photos, order) }));
       void refreshMe();
     } catch (error) {
       report(error);
@@ -261,12 +210,31 @@ export function createGallery(first: Photo[]) {
     if (getState().order === order) setState({ order: null });
   }
 
-  function move(id: string, slot: number): void {
-    const { photos, order } = getState();
-    const now = idsOf(inOrder(photos, order));
-    const wanted = movedTo(now, id, placeAt(getState(), id, slot));
-    if (wanted.some((each, place) => each !== now[place])) void reorder(wanted);
+  /* Reading what the service has */
+
+  /** Counts what changed its set or order: a list read before doesn't know of it. */
+  let changes = 0;
+
+  function serviceChanged(next: (state: GalleryState) => Partial<GalleryState> = (state) => state): void {
+    changes += 1;
+    setState(next);
   }
+
+  async function reload(): Promise<void> {
+    const before = changes;
+    const list = await profileApi.photos();
+    if (before !== changes) return reload();
+    const found = arrivedUnanswered(getState(), list);
+    for (const { upload, photo } of found) serviceChanged((state) => withArrived(state, upload, photo));
+    const replaced = found.flatMap(({ upload }) => upload.replaces ?? []);
+    for (const old of replaced) await finishReplacing(old);
+    if (replaced.length) return reload();
+    setState((state) => withList(state, list));
+    void refreshMe();
+  }
+
+  /** Brings in what the service made of a change; the change itself stands without it. */
+  const settle = () => reload().catch(() => void refreshMe());
 
   return {
     store,
@@ -274,7 +242,7 @@ export function createGallery(first: Photo[]) {
     actions: { add, take, retry, cancel, remove, isLast, replace, reorder, move, reload },
 
     stopUploads() {
-      for (const upload of running.values()) upload.abort();
+      for (const { sending } of getState().uploads) sending?.abort();
     },
 
     reportTo(listener: typeof tell) {

@@ -7,7 +7,7 @@ import type { Photo } from '@/core/wire/profile';
 import { useLostPick } from '@/shell/pick-for';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
-import { galleryItems } from './gallery-items';
+import { galleryItems } from './gallery-state';
 import { createGallery, GALLERY, type Gallery } from './gallery-store';
 
 let current: Gallery | null = null;
