@@ -76,7 +76,7 @@ export function ReactionFan({ anchor, mine, onPick, onClose }: ReactionFanProps)
                 styles.spot,
                 fanShadow,
                 {
-                  backgroundColor: c.raised,
+                  backgroundColor: c.overlay,
                   borderWidth: selected ? 1.5 : 1,
                   borderColor: selected ? c.fg : c.edge,
                 },
