@@ -5,9 +5,10 @@ import '@/platform/back-button';
 import { usePathname } from 'expo-router';
 import JsStack from 'expo-router/js-stack';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { create } from 'zustand';
 
 import { initAnalytics } from '@/core/telemetry/analytics';
 import { installCrashReporter } from '@/core/telemetry/crash-reporter';
@@ -37,7 +38,7 @@ import { SystemGate } from './gates/SystemGate';
 import { isInside } from './links';
 import { useLocaleSync } from './locale-sync';
 import { useMemberNaming } from './me';
-import { land } from './navigate';
+import { land, noteSweep } from './navigate';
 import { usePendingLinks } from './pending-links';
 import { PermissionHost } from './permissions/PermissionHost';
 import { Providers } from './Providers';
@@ -62,7 +63,28 @@ setShowRestricted(showRestricted);
 onMemberForgotten(() => void clearPictures());
 onMemberLeft(forgetAnnouncements);
 
-export function RootLayout({ services }: { services: ReactNode }) {
+const useStage = create<{ taken: object | null }>(() => ({ taken: null }));
+
+/** For a larger text size Android starts the app's screens anew, perhaps before it has taken the old ones away. */
+function useOwnStage(): boolean {
+  const [me] = useState(() => ({}));
+  const free = useStage(({ taken }) => taken === null || taken === me);
+  useLayoutEffect(() => {
+    if (!free) return;
+    useStage.setState({ taken: me });
+    return () => {
+      noteSweep();
+      useStage.setState({ taken: null });
+    };
+  }, [free, me]);
+  return free;
+}
+
+export function RootLayout(props: { services: ReactNode }) {
+  return useOwnStage() && <App {...props} />;
+}
+
+function App({ services }: { services: ReactNode }) {
   useEffect(() => {
     loadSounds();
     void restoreSession();

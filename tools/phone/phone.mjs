@@ -168,12 +168,14 @@ export function startPhone({
     /** Everything that the native half was told, a line each. */
     lines,
     skip: node.skip,
-    /** The system ends the activity and makes a new one, while the JavaScript lives on. */
-    restart() {
-      phone.guarded(() => rn.global.RN$stopSurface(surface));
-      phone.views.roots.delete(surface);
+    /** The system makes a new activity and then ends the old one, while the JavaScript lives on. */
+    async restart() {
+      const old = surface;
       surface += 10;
       start();
+      await new Promise((done) => setTimeout(done, 400));
+      phone.guarded(() => rn.global.RN$stopSurface(old));
+      phone.views.roots.delete(old);
     },
     stop() {
       process.off('unhandledRejection', onRejection);

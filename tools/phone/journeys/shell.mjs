@@ -26,15 +26,33 @@ journey('sheets, dialogs and toasts follow finger, keyboard and back button', as
   await phone.gone('toast-action');
 });
 
-journey('the app comes back after the system ended its activity', async (start) => {
-  const phone = start(await signedIn({}, 'fa'));
-  await phone.see('tab-home');
-  phone.appState('background');
-  phone.restart();
-  phone.appState('active');
-  await phone.gone('tab-home');
-  await phone.see('tab-home');
-});
+journey(
+  'after a change of the text size the app begins anew, keeps what was written and hears news',
+  async (start) => {
+    const [ana, ben] = [await signedIn({ verified: true }, 'fa'), await signedIn({ verified: true })];
+    const members = [ana, ben].map(({ account }) => account.memberId);
+    const { threadId } = await control('/threads', { members, messages: 20 });
+    const phone = start(ana);
+    await phone.see('tab-home');
+    phone.go('/help/tickets/new');
+    await phone.type('ticket-body', 'half a sentence');
+    phone.appState('background');
+    phone.appState('active');
+    await phone.restart();
+    await phone.gone('ticket-body');
+    await phone.see('tab-home');
+    const path = `/chat/threads/${threadId}/messages`;
+    const body = { clientId: 'one', body: 'news' };
+    await control(`/as/${members[1]}`, { method: 'POST', path, body });
+    await phone.until('the message', () => phone.lines.some((line) => /^socket: 42\["message"/.test(line)));
+    phone.go('/help/tickets/new');
+    await phone.see('ticket-body');
+    await phone.until(
+      'what was written',
+      () => phone.all(({ props }) => props.text === 'half a sentence')[0],
+    );
+  },
+);
 
 journey('a secure store that fails once does not cost the sign-in', async (start) => {
   const phone = start({
