@@ -9,21 +9,19 @@ import { useDev } from '@/core/dev-switches';
 import { ApiError } from '@/core/errors';
 import { track } from '@/core/telemetry/analytics';
 import type { ProfileCard } from '@/core/wire/discover';
-import type { ElementReaction, InterestElement } from '@/core/wire/interest';
+import type { ElementReaction, InterestElement, LikeResult } from '@/core/wire/interest';
 import { useJustBlocked } from '@/safety/just-blocked';
 import { feedback } from '@/ui/feedback';
 
 import { isGone, settle, type Settled } from './day-limit';
 import type { ArcEnds, Point } from './feed/arc';
+import { createDeckMotion, type MotionState } from './feed/deck-motion';
 import type { FeedHandle } from './feed/FeedList';
-import { MOTIONS, type Phase } from './feed/phases';
 
 export const UNDO_MS = 5_000;
 const INTEREST_LIMIT_MS = 15_000;
 /** An interest takes at least as long as its arc and its dot. */
 const SHORTEST_MS = { element: 680, person: 660 };
-/** An exit whose card isn't drawn, or goes away meanwhile, never reports its end. */
-const EXIT_GRACE_MS = 400;
 
 /** What the actions need of the screen they run on. */
 export interface Stage {
@@ -44,7 +42,7 @@ interface Offer {
   at: number;
 }
 
-export interface ActionState {
+export interface ActionState extends MotionState {
   /** The interest being sent. */
   flight: { cardId: string; element: InterestElement | null; arc: ArcEnds | null } | null;
   /** Stays on its card through the exit. */
@@ -52,21 +50,22 @@ export interface ActionState {
   undo: Offer | null;
   secondGlance: Offer | null;
   secondGlanceBusy: boolean;
-  phases: Partial<Record<string, Phase>>;
-  /** How many cards have left through an exit. */
-  departed: number;
 }
 
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+const after = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-function inTime<T>(request: Promise<T>): Promise<Settled<T>> {
-  return new Promise((resolve) => {
-    const limit = setTimeout(() => resolve({ ok: false, error: new Error('timeout') }), INTEREST_LIMIT_MS);
-    void settle(request).then((outcome) => {
-      clearTimeout(limit);
-      resolve(outcome);
-    });
-  });
+async function tooLate(): Promise<never> {
+  await after(INTEREST_LIMIT_MS);
+  throw new Error('timeout');
+}
+
+async function send(card: ProfileCard, element: InterestElement | null): Promise<Settled<LikeResult>> {
+  const request = sendInterest({ person: shortPerson(card), element: element ?? undefined, playsExit: true });
+  const [sent] = await Promise.all([
+    settle(Promise.race([request, tooLate()])),
+    after(element ? SHORTEST_MS.element : SHORTEST_MS.person),
+  ]);
+  return sent;
 }
 
 export type CardActions = ReturnType<typeof createCardActions>;
@@ -83,26 +82,14 @@ export function createCardActions() {
     departed: 0,
   }));
   const { getState: get, setState: set } = state;
-  const exits = new Map<string, () => void>();
   /** None once the screen has gone: what comes back then changes nothing. */
   let stage: Stage | null = null;
+  const motion = createDeckMotion(state, () => stage?.list());
   let busy = false;
-  let undoTimer: ReturnType<typeof setTimeout> | undefined;
-
-  /** Only exits go on beside it, so that the same entrance can be played again. */
-  function play(id: string | undefined, phase: Phase) {
-    const leaving = Object.entries(get().phases).filter(([other]) => exits.has(other));
-    set({ phases: Object.fromEntries(id ? [...leaving, [id, phase]] : leaving) });
-  }
-
-  function dropOffers() {
-    clearTimeout(undoTimer);
-    set({ undo: null, secondGlance: null });
-  }
 
   /** Not while another action runs, and not on a card that has gone or is going. */
   const canAct = ({ id }: ProfileCard) =>
-    !busy && !exits.has(id) && useFeed.getState().cards.some((held) => held.id === id);
+    !busy && !motion.isLeaving(id) && useFeed.getState().cards.some((held) => held.id === id);
 
   /** Whatever comes of it, the buttons work again afterwards. */
   async function alone<T>(action: () => Promise<T>): Promise<T> {
@@ -116,29 +103,8 @@ export function createCardActions() {
     }
   }
 
-  function putBack({ card, at }: Offer) {
-    if (at < 0) return;
-    useFeed.getState().restore(card, at);
-    play(card.id, 'arrive');
-    stage?.list()?.toPerson(Math.min(at, useFeed.getState().cards.length - 1));
-  }
-
-  /** Gives the index the card had, or −1, once its exit is over. */
-  function leave({ id }: Pick<ProfileCard, 'id'>, exit: 'leavePass' | 'leaveLike'): Promise<number> {
-    return new Promise((resolve) => {
-      const grace = setTimeout(end, MOTIONS[exit].duration + EXIT_GRACE_MS);
-      function end() {
-        clearTimeout(grace);
-        exits.delete(id);
-        const index = useFeed.getState().remove(id);
-        set({ departed: get().departed + 1 });
-        play(useFeed.getState().cards[index]?.id, exit === 'leavePass' ? 'arriveQuick' : 'arrive');
-        if (index >= 0) stage?.list()?.toNext(index);
-        resolve(index);
-      }
-      exits.set(id, end);
-      play(id, exit);
-    });
+  function celebrate(result: LikeResult, card: ProfileCard) {
+    if (stage) openMatch(result, shortPerson(card));
   }
 
   async function interest(
@@ -148,51 +114,55 @@ export function createCardActions() {
   ) {
     if (!canAct(card)) return;
     if (!element && card.birthdayToday) return stage?.onBirthday(card);
-    await alone(() => sendFrom(card, element, tap));
+    await alone(async () => {
+      await showFlight(card, element, tap);
+      const sent = await send(card, element);
+      set({ flight: null });
+      if (sent.ok) await motion.leave(card, 'leaveLike');
+      set({ reaction: null });
+      if (sent.ok) celebrate(sent.value, card);
+      else if (isGone(sent.error)) await motion.leave(card, 'leavePass');
+      else stage?.onError(sent.error, () => void interest(card, element));
+    });
   }
 
-  async function sendFrom(card: ProfileCard, element: InterestElement | null, tap: Point | null) {
-    if (element) stage?.onElementChosen();
+  async function showFlight(card: ProfileCard, element: InterestElement | null, tap: Point | null) {
     const cardId = card.id;
-    const person = shortPerson(card);
-    const arc = ((tap || !element) && (await stage?.arcOf(card, tap))) || null;
+    if (element) stage?.onElementChosen();
+    // A reaction is picked from a fan, where no arc begins.
+    const arc = element && !tap ? null : ((await stage?.arcOf(card, tap)) ?? null);
     set({
       flight: { cardId, element, arc },
       reaction: element?.reaction ? { cardId, promptKey: element.ref, kind: element.reaction } : null,
     });
     feedback('interestSent');
-
-    const [sent] = await Promise.all([
-      inTime(sendInterest({ person, element: element ?? undefined, playsExit: true })),
-      pause(element ? SHORTEST_MS.element : SHORTEST_MS.person),
-    ]);
-    set({ flight: null });
-    if (sent.ok) {
-      await leave(card, 'leaveLike');
-      set({ reaction: null });
-      if (stage) openMatch(sent.value, person);
-    } else {
-      set({ reaction: null });
-      if (isGone(sent.error)) await leave(card, 'leavePass');
-      else stage?.onError(sent.error, () => void interest(card, element));
-    }
   }
 
   async function pass(card: ProfileCard, silent = false) {
     if (!canAct(card)) return;
     const request = settle(passPerson(card.id, { playsExit: true }));
-    const offer = { card, at: await alone(() => leave(card, 'leavePass')) };
+    const offer = { card, at: await alone(() => motion.leave(card, 'leavePass')) };
 
     const passed = await request;
-    if (!stage) return;
-    if (!passed.ok) {
-      if (isGone(passed.error)) return;
-      putBack(offer);
-      return stage.onError(passed.error);
+    if (passed.ok) {
+      if (stage && !silent) makeOffer(offer, passed.value.secondGlance.offered);
+    } else if (stage && !isGone(passed.error)) {
+      if (offer.at >= 0) motion.putBack(card, offer.at);
+      stage.onError(passed.error);
     }
-    if (silent) return;
+  }
+
+  let undoTimer: ReturnType<typeof setTimeout> | undefined;
+
+  function dropOffers() {
+    clearTimeout(undoTimer);
+    set({ undo: null, secondGlance: null });
+  }
+
+  /** The pass answered last is the one that can be taken back. */
+  function makeOffer(offer: Offer, secondGlance: boolean) {
     dropOffers();
-    if (passed.value.secondGlance.offered) {
+    if (secondGlance) {
       set({ secondGlance: offer });
       track('second_glance_notice_view');
     } else {
@@ -209,7 +179,7 @@ export function createCardActions() {
     if (!undone.ok) return stage?.onError(undone.error);
     track('pass_reverse');
     refreshAnswered();
-    if (stage) putBack({ ...undo, at: Math.max(0, undo.at) });
+    if (stage) motion.putBack(undo.card, Math.max(0, undo.at));
   }
 
   async function sgUndo() {
@@ -217,11 +187,9 @@ export function createCardActions() {
     if (!offer || secondGlanceBusy) return;
     set({ secondGlanceBusy: true });
     const sent = await settle(discoverApi.secondGlance(offer.card.id));
+    set({ secondGlanceBusy: false });
     // A later pass may have brought an offer of its own meanwhile.
-    set(({ secondGlance }) => ({
-      secondGlanceBusy: false,
-      secondGlance: secondGlance === offer ? null : secondGlance,
-    }));
+    if (get().secondGlance === offer) set({ secondGlance: null });
     if (!sent.ok) {
       const gone = sent.error instanceof ApiError && sent.error.code === 'second_glance_unavailable';
       return gone ? stage?.onSecondGlanceGone() : stage?.onError(sent.error);
@@ -230,7 +198,7 @@ export function createCardActions() {
     refreshAnswered(sent.value.matched);
     if (!sent.value.matched) return;
     track('second_glance_mutual');
-    if (stage) openMatch(sent.value, shortPerson(offer.card));
+    celebrate(sent.value, offer.card);
   }
 
   return {
@@ -239,9 +207,8 @@ export function createCardActions() {
     pass,
     undoPass,
     sgUndo,
-    leave,
-    /** The card's exit has played. */
-    left: (id: string) => exits.get(id)?.(),
+    leave: motion.leave,
+    left: motion.left,
 
     dismissSecondGlance() {
       track('second_glance_dismiss', { step: 'notice' });
@@ -255,7 +222,7 @@ export function createCardActions() {
     /** For as long as the screen stands. */
     start(): () => void {
       const stop = useFeed.subscribe(({ generation, status, cards }, before) => {
-        if (generation !== before.generation || status !== before.status) play(cards[0]?.id, 'arrive');
+        if (generation !== before.generation || status !== before.status) motion.arrive(cards.at(0));
       });
       const stopBlocks = useJustBlocked.subscribe(dropOffers);
       return () => {
