@@ -259,6 +259,23 @@ test('what could not be caught up with shows as missing, stays unread, and is as
   await expect.poll(unread).toBe(0);
 });
 
+test('where no live connection comes through, a conversation still goes on, and says that it has ended', async ({
+  page,
+  phone,
+  pair,
+}) => {
+  const { sara, threadId, asOmid } = await pair(['Hi']);
+  await phone({ account: sara, lang: 'en' });
+  await page.routeWebSocket(/\/ws\//, (socket) => socket.close());
+  await page.goto(`/chat/${threadId}`);
+  await expect(page.getByTestId('j5-opening-move')).toBeVisible();
+  await asOmid('POST', '/messages', { body: 'Are you there?', clientId: 'c1' });
+  await expect(bubble(page, 'Are you there?')).toBeVisible();
+  await asOmid('POST', '/end', {});
+  await write(page, 'Yes');
+  await expect(page.getByTestId('j5-closed-bar')).toBeVisible();
+});
+
 test('a text is on screen, and on its way, before the service has said whose phone this is', async ({
   page,
   phone,

@@ -132,6 +132,9 @@ export function disconnectRealtime(): void {
   socket?.disconnect();
 }
 
+/** Events can come. A network may let requests pass and no live connection. */
+export const isLive = (): boolean => socket?.connected === true;
+
 /** Keeps the connection up in the background, for a call. */
 export function holdRealtime(name: string, on: boolean): void {
   if (on) holders.add(name);

@@ -16,6 +16,7 @@ import { readPages } from '@/core/chat/history-cache';
 import { isRefusal } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { isLive } from '@/core/realtime';
 import type { HistoryMessage } from '@/core/wire/chat';
 
 const ASK_EVERY_MS = 4_000;
@@ -39,9 +40,9 @@ function awaitsMedia({ messages, newerCursor }: History, now: number): boolean {
   return !newerCursor && latest !== undefined && now - Date.parse(latest.sentAt) < ASK_FOR_MS;
 }
 
-/** While messages may be missing, it is read again until that works. */
+/** While messages may be missing, or nothing tells of new ones, it is read again. */
 function nextRead({ data, errorUpdateCount }: QueryState<History>): number | false {
-  if (data?.behind) return backoff(errorUpdateCount, ASK_EVERY_MS, ASK_AT_LEAST_EVERY_MS);
+  if (data && (data.behind || !isLive())) return backoff(errorUpdateCount, ASK_EVERY_MS, ASK_AT_LEAST_EVERY_MS);
   return data && awaitsMedia(data, Date.now()) ? ASK_EVERY_MS : false;
 }
 
