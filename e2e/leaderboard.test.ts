@@ -14,6 +14,8 @@ test('a member joins, pages through the weeks and reports a nickname', async ({
   account,
   service,
 }) => {
+  // A Tuesday: the day that passes below begins no new week.
+  await service.control('/clock', { at: '2026-06-09T12:00:00Z' });
   const me = await account({ verified: true });
   const { memberId } = me;
   await phone({ lang: 'en', account: me });

@@ -53,13 +53,18 @@ async function returnLater(page: Page) {
   await simulate(page, { phase: 'active' });
 }
 
-test('a pin on the map leads to that place’s people at the front of Discover', async ({ page, arrive }) => {
+test('a pin on the map leads to that place’s people at the front of Discover', async ({
+  page,
+  arrive,
+  service,
+}) => {
   await page.clock.install();
   await arrive(EVERYBODY);
   await page.getByTestId('tab-discover').click();
   await expect(firstCard(page)).toHaveAttribute('data-testid', 'card-kaveh');
   await page.getByTestId('tab-nearby').click();
   // Yesterday's deck must not be loaded anew on the way.
+  await service.control('/clock', { advanceMs: 25 * 3_600_000 });
   await page.clock.fastForward('25:00:00');
 
   const pin = page.getByTestId(`spot-${BOOK_GARDEN}`);

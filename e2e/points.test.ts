@@ -95,15 +95,18 @@ test('the hour and the day end while the page is open, and the ledger has it', a
   await text(today).toContain('Room for 29 more');
   await expect(page.getByText('No changes yet.')).toBeVisible();
 
-  await page.clock.fastForward(HOUR / 2);
+  const pass = async (ms: number) => {
+    await service.control('/clock', { advanceMs: ms });
+    await page.clock.fastForward(ms);
+  };
+  await pass(HOUR / 2);
   await text(today).toContain('Room for 30 more');
 
   // After midnight it is the same points day still.
-  await page.clock.fastForward(12.5 * HOUR);
+  await pass(12.5 * HOUR);
   await text(today).toContain('locks in today at 10:00');
 
-  await service.control('/clock', { advanceMs: 23 * HOUR });
-  await page.clock.fastForward(10 * HOUR);
+  await pass(10 * HOUR);
   await expect(page.getByTestId('balance-available')).toHaveAccessibleName('Available: 120');
   await expect(page.getByTestId('balance-lifetime')).toHaveAccessibleName('Lifetime: 120');
   const entry = page.getByTestId(/^entry-pt_/).first();

@@ -197,6 +197,10 @@ export async function startService(options: ServiceOptions) {
   );
   await app.register(
     async (api) => {
+      // The app goes by it, so that its day turns with the service's when a clock is moved through /control.
+      api.addHook('onRequest', async (_request, reply) => {
+        reply.header('date', new Date(service.now()).toUTCString());
+      });
       for (const area of [
         handles(clock),
         ...AREAS,

@@ -1,4 +1,5 @@
 import { NetworkError } from './errors';
+import { setServiceClock } from './service-clock';
 import { xhrSend, type Incoming, type OutgoingRequest } from './xhr-send';
 
 const REQUEST_LIMIT_MS = 15_000;
@@ -32,6 +33,7 @@ export async function exchange(
   const control = new AbortController();
   const abort = () => control.abort();
   let late = false;
+  const askedAt = Date.now();
   const timer = setTimeout(() => {
     late = true;
     abort();
@@ -40,6 +42,8 @@ export async function exchange(
   signal?.addEventListener('abort', abort);
   try {
     const incoming = await send(url, { ...request, signal: control.signal });
+    // What anybody may read can come out of a cache, with the date on which it was put there.
+    if (request.headers.Authorization) setServiceClock(incoming.headers.get('date'), askedAt);
     return { status: incoming.status, text: await incoming.text() };
   } catch (error) {
     if (signal?.aborted) throw error;

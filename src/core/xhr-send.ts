@@ -1,5 +1,5 @@
 /** What a transport gives once the head of the answer is there. */
-export type Incoming = Pick<Response, 'status' | 'text'>;
+export type Incoming = Pick<Response, 'status' | 'text'> & { headers: Pick<Headers, 'get'> };
 
 export interface UploadRequest {
   method: string;
@@ -32,7 +32,8 @@ export const xhrSend = (url: string, request: OutgoingRequest): Promise<Incoming
     }
     xhr.onload = () => {
       const text = BODILESS.includes(xhr.status) ? '' : xhr.responseText;
-      resolve({ status: xhr.status, text: () => Promise.resolve(text) });
+      const headers = { get: (name: string) => xhr.getResponseHeader(name) };
+      resolve({ status: xhr.status, headers, text: () => Promise.resolve(text) });
     };
     xhr.onerror = () => reject(new TypeError('Network request failed'));
     xhr.ontimeout = xhr.onerror;

@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/errors';
+import { serviceNow } from '@/core/service-clock';
 import type { NearbyDayEnd, PersonOpen, SpotOpen } from '@/core/wire/location';
 
 /** The phone's clock may be a little ahead of the service's when a new share is due. */
@@ -27,7 +28,7 @@ export const limitOfOpen = (query: string, { resetsAt }: PersonOpen): QueryLimit
 export const limitFor = (limit: QueryLimit | null, query: string | null): boolean =>
   limit !== null && limit.query === query;
 
-export const limitOver = (limit: Pick<QueryLimit, 'resetsAt'> | null, now: number): boolean =>
+export const limitOver = (limit: Pick<QueryLimit, 'resetsAt'> | null, now = serviceNow()): boolean =>
   Date.parse(limit?.resetsAt ?? '') <= now;
 
 /** The person is no longer available to the member. */

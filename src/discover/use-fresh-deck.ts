@@ -3,6 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 
 import { useFeed } from '@/core/deck/feed-store';
+import { serviceNow } from '@/core/service-clock';
 import { useSignedIn } from '@/core/session';
 import { onAppPhase } from '@/platform/lifecycle';
 
@@ -11,7 +12,7 @@ import type { FeedPlace } from './feed/feed-rows';
 
 /** After this long away the pictures' addresses may have run out. */
 const RESIGN_AFTER_MS = 600_000;
-/** A clock further ahead than `CLOCK_SLACK_MS` has the deck ask before the new share is there, and so again. */
+/** Asked too early, as by a phone whose clock is ahead, the service has no new share yet: so the deck asks again. */
 const ASKS_AGAIN_MS = [0, 10_000, 60_000, 600_000];
 const PICTURES_AHEAD = 4;
 
@@ -23,7 +24,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
 
   useEffect(() => {
     const feed = useFeed.getState();
-    const due = feed.status === 'ready' ? limitOver(feed, Date.now()) : feed.status !== 'loading';
+    const due = feed.status === 'ready' ? limitOver(feed) : feed.status !== 'loading';
     if (inFront && due) void feed.load();
   }, [inFront]);
 
@@ -44,7 +45,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
     }
     function wait() {
       clearTimeout(timer);
-      const left = at + CLOCK_SLACK_MS - Date.now();
+      const left = at + CLOCK_SLACK_MS - serviceNow();
       timer = setTimeout(ask, left > 0 ? left : pause);
     }
     wait();
@@ -59,7 +60,9 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
     let leftAt: number | null = null;
     return onAppPhase((phase) => {
       if (phase === 'active' && leftAt !== null && Date.now() - leftAt > RESIGN_AFTER_MS) {
-        void useFeed.getState().resign();
+        const feed = useFeed.getState();
+        // Put away before the share renewed, the phone still shows yesterday's people.
+        void (limitOver(feed) ? feed.load() : feed.resign());
       }
       leftAt = phase === 'active' ? null : (leftAt ?? Date.now());
     });

@@ -5,6 +5,7 @@ import { discoverApi } from '@/core/deck/discover-api';
 import { useFeed } from '@/core/deck/feed-store';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { serviceNow } from '@/core/service-clock';
 import type { NearbyPage } from '@/core/wire/nearby';
 import {
   afterOpen,
@@ -57,7 +58,7 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
   const resetsAt = limit?.resetsAt;
   useEffect(() => {
     if (!focused || !resetsAt) return;
-    const wait = Date.parse(resetsAt) - Date.now();
+    const wait = Date.parse(resetsAt) - serviceNow();
     // A page that was read on the way to the front may still tell of the old share.
     const timer = setTimeout(() => renew(), wait > 0 ? wait + CLOCK_SLACK_MS : 0);
     return () => clearTimeout(timer);

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { isForeground, onInput, setForeground } from '@/core/presence';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { serviceNow } from '@/core/service-clock';
 import { useSignedIn } from '@/core/session';
 import type { PointsSummary } from '@/core/wire/points';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
@@ -18,7 +19,7 @@ function reportPresence(): () => void {
 
   return onInput(() => {
     const summary = queryClient.getQueryData<PointsSummary>(keys.points.balance);
-    const day = windowKey(Date.now(), summary?.rules.settleHour);
+    const day = windowKey(serviceNow(), summary?.rules.settleHour);
     if (inFlight || day === reported || !isForeground()) return;
     inFlight = true;
     pointsApi

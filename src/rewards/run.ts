@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { useRealtimeEvent } from '@/core/realtime';
+import { serviceNow } from '@/core/service-clock';
 import { track } from '@/core/telemetry/analytics';
 import type { PointsSummary } from '@/core/wire/points';
 import { useNow } from '@/ui/use-now';
@@ -14,7 +15,7 @@ const RUN_GAP_SEC = 120;
 export function useHollow(run: PointsSummary['run'] | undefined): boolean {
   const [heardAt, setHeardAt] = useState(0);
   useRealtimeEvent('points', (event) => {
-    if (event.type === 'earned') setHeardAt(Date.parse(event.at) || Date.now());
+    if (event.type === 'earned') setHeardAt(Date.parse(event.at) || serviceNow());
   });
   // What was heard is about the member whose points are known.
   if (!run && heardAt) setHeardAt(0);

@@ -1,4 +1,5 @@
 import { ApiError, isRestriction } from '@/core/errors';
+import { serviceNow } from '@/core/service-clock';
 import { accountCache } from '@/core/storage';
 
 import { accountApi } from './account-api';
@@ -17,7 +18,7 @@ export interface AnchorOptions {
   resume?: boolean;
 }
 
-const restoreOwed = (restoredAt: string | null, now = Date.now()): boolean =>
+const restoreOwed = (restoredAt: string | null, now = serviceNow()): boolean =>
   restoreOwedFor(restoredAt, accountCache.getString(RESTORE_SHOWN), now);
 
 export function markRestoreShown(restoredAt: string | null): void {

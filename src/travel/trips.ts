@@ -1,4 +1,5 @@
 import type { Lang } from '@/core/prefs';
+import { serviceNow } from '@/core/service-clock';
 import type { Travel } from '@/core/wire/location';
 import { formatDate, TEHRAN_OFFSET_MIN, tehranDate } from '@/i18n/dates';
 
@@ -10,7 +11,7 @@ const MAX_TRIP_DAYS = 30;
 const tehranDay = (time: number) => Math.floor((time + TEHRAN_OFFSET_MIN * 60_000) / 86_400_000);
 
 /** The days a trip still lasts, or else the fallback. */
-export function daysForPick(trip: Travel | null | undefined, fallback: number, now = Date.now()): number {
+export function daysForPick(trip: Travel | null | undefined, fallback: number, now = serviceNow()): number {
   const left = trip ? tehranDay(Date.parse(trip.endsAt)) - tehranDay(now) : NaN;
   return Math.min(MAX_TRIP_DAYS, Math.max(1, Number.isNaN(left) ? fallback : left));
 }
@@ -19,7 +20,7 @@ const MINUTE = 60_000;
 const DAY = 1_440 * MINUTE;
 
 /** A trip ends by itself: when to look again, in ms. No timer lasts a month. */
-export const lookAgainIn = ({ endsAt }: Travel, now = Date.now()): number =>
+export const lookAgainIn = ({ endsAt }: Travel, now = serviceNow()): number =>
   Math.min(DAY, Math.max(MINUTE, Date.parse(endsAt) - now || DAY));
 
 export const tripCity = ({ cityName, cityNameEn }: Travel, lang: Lang): string =>

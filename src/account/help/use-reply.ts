@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { newClientId } from '@/core/client-id';
+import { serviceNow } from '@/core/service-clock';
 import { SUPPORT_BODY_MAX, type SupportMessage, type SupportThread } from '@/core/wire/support';
 import { useUnfinished } from '@/shell/use-unfinished';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
@@ -33,7 +34,7 @@ export function useReply(id: string, messages: readonly SupportMessage[]) {
       author: 'user',
       authorName: null,
       body,
-      createdAt: new Date().toISOString(),
+      createdAt: new Date(serviceNow()).toISOString(),
     };
     editThread(id, (thread) => found ?? { state: 'open', messages: [...thread.messages, sent] });
   }

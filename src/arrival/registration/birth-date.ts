@@ -1,4 +1,5 @@
 import type { Lang } from '@/core/prefs';
+import { serviceNow } from '@/core/service-clock';
 import {
   ageOn,
   daysInMonth,
@@ -31,7 +32,7 @@ const yearIn = (lang: Lang, now: number): number => {
 };
 
 /** The years offered and the one in sight at first. */
-export function yearRange(lang: Lang, now = Date.now()) {
+export function yearRange(lang: Lang, now = serviceNow()) {
   const last = yearIn(lang, now) - ADULT;
   return { first: EARLIEST[lang], last, start: last - 12 };
 }
@@ -64,5 +65,5 @@ export function pickOfSaved(lang: Lang, iso: string | null): BirthDatePick {
   return { year: y, month: m, day: d };
 }
 
-export const ageOf = (lang: Lang, date: BirthDate, now = Date.now()): number =>
+export const ageOf = (lang: Lang, date: BirthDate, now = serviceNow()): number =>
   ageOn(toGregorian(lang, date), tehranDate(now));

@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useState } from 'react';
 
+import { serviceNow } from '@/core/service-clock';
 import { accountCache } from '@/core/storage';
 
 import { returningAt, type Absence } from './returning';
@@ -9,8 +10,8 @@ const STAMP = 'visit.conversations';
 
 /** Notes this visit of the list, and tells of the absence before it. */
 function visitList(): Absence | null {
-  const absence = returningAt(accountCache.getNumber(STAMP), Date.now());
-  accountCache.set(STAMP, Date.now());
+  const absence = returningAt(accountCache.getNumber(STAMP), serviceNow());
+  accountCache.set(STAMP, serviceNow());
   return absence;
 }
 

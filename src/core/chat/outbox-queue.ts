@@ -1,4 +1,5 @@
 import { isRefusal } from '../errors';
+import { serviceNow } from '../service-clock';
 
 export const UNSENT = 'unsent';
 
@@ -149,7 +150,7 @@ export function createOutbox(store: { read: () => string | undefined; write: (te
     forThread: (threadId: string) => items.filter((item) => item.threadId === threadId),
 
     enqueue(message: NewMessage): OutboxItem {
-      const item: OutboxItem = { ...message, createdAt: message.createdAt ?? Date.now(), state: 'queued' };
+      const item: OutboxItem = { ...message, createdAt: message.createdAt ?? serviceNow(), state: 'queued' };
       change([...items.filter(({ id }) => id !== item.id), item]);
       return item;
     },

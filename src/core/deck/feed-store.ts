@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 
 import { onMemberLeft } from '../member';
+import { serviceNow } from '../service-clock';
 import type { Deck, DeckBasis, ProfileCard } from '../wire/discover';
 
 import { discoverApi } from './discover-api';
@@ -166,7 +167,7 @@ export const useFeed = create<Feed>((set, get) => {
         cards: [...first, ...rest],
         generation: generation + 1,
         // Yesterday's deck would be loaded anew on the way to these people.
-        resetsAt: Date.parse(resetsAt ?? '') > Date.now() ? resetsAt : null,
+        resetsAt: Date.parse(resetsAt ?? '') > serviceNow() ? resetsAt : null,
       });
       if (!rest.length) void more();
     },

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { serviceNow } from '@/core/service-clock';
 import { useI18n } from '@/i18n/use-i18n';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { Txt } from '@/ui/Txt';
@@ -15,7 +16,7 @@ interface DayLimitProps {
 
 function useResetLine(resetsAt: string | null, form: 'again' | 'resets'): string {
   const { t, lang } = useI18n();
-  const [now] = useState(Date.now);
+  const [now] = useState(serviceNow);
   const reset = resetWhen(resetsAt, now, lang);
   if (!reset) return t(`j4.limit.${form}Soon`);
   const when = t(`j4.limit.when.${reset.day}`, {

@@ -118,8 +118,7 @@ export function usePeopleSearch() {
   const retriedAfter = useRef<string>(null);
   const { submit: runAgain } = search;
   useEffect(() => {
-    if (!focused || !limit || !limitOver(limit, Date.now()) || retriedAfter.current === limit.resetsAt)
-      return;
+    if (!focused || !limit || !limitOver(limit) || retriedAfter.current === limit.resetsAt) return;
     retriedAfter.current = limit.resetsAt;
     runAgain();
   }, [focused, limit, runAgain]);

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { useBirthday } from '@/cards/play/play-api';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { serviceNow } from '@/core/service-clock';
 import { isoDate, tehranDate } from '@/i18n/dates';
 import { onAppPhase } from '@/platform/lifecycle';
 import { isTabRoot } from '@/shell/route-table';
@@ -13,7 +14,7 @@ import { useInSight } from '@/shell/use-in-sight';
 const CHECK_MS = 60_000;
 
 /** The phone's own date, and Tehran's, by which the service counts. */
-const dates = () => `${new Date().toDateString()} ${isoDate(tehranDate())}`;
+const dates = () => `${new Date().toDateString()} ${isoDate(tehranDate(serviceNow()))}`;
 
 /** Greets the member on their birthday: once, over a tab that nothing covers. */
 export function BirthdayWatcher() {

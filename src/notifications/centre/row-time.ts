@@ -10,7 +10,7 @@ export type Section = 'today' | 'week' | 'earlier';
 
 export function sectionOf(at: number, now: number): Section {
   const days = daysBack(at, now);
-  if (days === 0) return 'today';
+  if (days <= 0) return 'today';
   return days < 7 ? 'week' : 'earlier';
 }
 
