@@ -62,7 +62,7 @@ export function I18nProvider({ children }: { children: ReactNode }) {
   return (
     <I18nContext value={i18n}>
       <LocaleProvider direction={i18n.dir}>
-        <DirRoot dir={i18n.dir}>
+        <DirRoot lang={lang} dir={i18n.dir}>
           {children}
           {veiled && <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: c.canvas }, veil]} />}
         </DirRoot>

@@ -77,7 +77,7 @@ function sideOf(align: TextAlign, dir: Dir): 'left' | 'right' | 'center' {
 
 export function pinned(string: string, dir: Dir): string {
   // Android measures a line of several words a little short and would cut off the last one.
-  const room = string.includes(' ') ? '\u200a' : '';
+  const room = Platform.OS === 'android' && string.includes(' ') ? '\u200a' : '';
   // There every line is a paragraph, with a direction of its own.
   const lines = string.split('\n').map((line) => pinDirection(dir === 'rtl' ? keepSigns(line) : line, dir));
   return lines.join('\n') + room;
@@ -94,7 +94,13 @@ function androidLabel(children: ReactNode, platform: string): string | undefined
 }
 
 const styles = StyleSheet.create({
-  base: { includeFontPadding: false, textAlignVertical: 'center' },
+  base: {
+    includeFontPadding: false,
+    textAlignVertical: 'center',
+    // In the browser no word stands alone on the last line, and no underline breaks at Persian dots.
+    textWrapStyle: 'pretty',
+    textUnderlineOffset: '0.35em',
+  } as object,
   // Centred lines are of about the same length; here for the browser, above for the phone.
   balanced: { textWrap: 'balance' } as object,
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-type Props = { dir: 'ltr' | 'rtl'; children: ReactNode };
+type Props = { lang: string; dir: 'ltr' | 'rtl'; children: ReactNode };
 
 /** Sets the direction of everything in it; turning it remounts nothing. */
 export function DirRoot({ dir, children }: Props) {
