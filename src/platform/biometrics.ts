@@ -1,3 +1,4 @@
+import { onAppPhase } from './lifecycle';
 import type { BiometricHardware, BiometricKind, BiometricPrompt, BiometricResult } from './types';
 
 export type { BiometricHardware, BiometricPrompt, BiometricResult };
@@ -18,15 +19,28 @@ export async function biometricHardware(): Promise<BiometricHardware> {
   return { hasHardware, enrolled, kinds };
 }
 
+/** An answer that is there when the member comes back needs no longer. */
+const ANSWERS_WITHIN_MS = 1_000;
+
 /** Offers no way out through the phone's PIN, pattern or password. */
 export async function authenticate(prompt: BiometricPrompt): Promise<BiometricResult> {
-  const result = await (
-    await load()
-  ).authenticateAsync({
-    promptMessage: prompt.title,
-    promptSubtitle: prompt.subtitle,
-    cancelLabel: prompt.cancel,
-    disableDeviceFallback: true,
+  const service = await load();
+  // Android shows no prompt to an app that is just leaving the screen, and never says so.
+  let lost: ReturnType<typeof setTimeout> | undefined;
+  const stopWatching = onAppPhase((phase) => {
+    clearTimeout(lost);
+    if (phase === 'active') lost = setTimeout(service.cancelAuthenticate, ANSWERS_WITHIN_MS);
   });
-  return result.success ? { success: true } : { success: false, error: result.error };
+  try {
+    const result = await service.authenticateAsync({
+      promptMessage: prompt.title,
+      promptSubtitle: prompt.subtitle,
+      cancelLabel: prompt.cancel,
+      disableDeviceFallback: true,
+    });
+    return result.success ? { success: true } : { success: false, error: result.error };
+  } finally {
+    stopWatching();
+    clearTimeout(lost);
+  }
 }

@@ -68,6 +68,30 @@ journey('a secure store that fails once does not cost the sign-in', async (start
   if (phone.find('gate-session')) throw new Error('The member has to sign in again');
 });
 
+journey('a quick sign-in that Android never showed is asked for again', async (start) => {
+  const { stores, secrets } = await signedIn();
+  stores['quorel.device']['prefs.v1'] = JSON.stringify({ lang: 'en', quickSignIn: true });
+  let asked = false;
+  const phone = start({
+    stores,
+    secrets,
+    prepare({ expoModules: { ExpoLocalAuthentication: lock } }) {
+      const answer = lock.authenticateAsync;
+      lock.authenticateAsync = () =>
+        new Promise((end) => {
+          asked = true;
+          lock.cancelAuthenticate = async () => end({ success: false, error: 'user_cancel' });
+          lock.authenticateAsync = answer;
+        });
+    },
+  });
+  await phone.until('the prompt', () => asked);
+  phone.appState('background');
+  phone.appState('active');
+  await phone.press('biometric');
+  await phone.see('tab-home');
+});
+
 journey('a list is pulled to refresh, and a toast is in reach above a sheet', async (start) => {
   const phone = start(await signedIn());
   await phone.see('tab-home');
