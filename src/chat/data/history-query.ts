@@ -17,6 +17,7 @@ import { isRefusal } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { isLive } from '@/core/realtime';
+import { serviceNow } from '@/core/service-clock';
 import type { HistoryMessage } from '@/core/wire/chat';
 
 const ASK_EVERY_MS = 4_000;
@@ -42,8 +43,9 @@ function awaitsMedia({ messages, newerCursor }: History, now: number): boolean {
 
 /** While messages may be missing, or nothing tells of new ones, it is read again. */
 function nextRead({ data, errorUpdateCount }: QueryState<History>): number | false {
-  if (data && (data.behind || !isLive())) return backoff(errorUpdateCount, ASK_EVERY_MS, ASK_AT_LEAST_EVERY_MS);
-  return data && awaitsMedia(data, Date.now()) ? ASK_EVERY_MS : false;
+  if (data && (data.behind || !isLive()))
+    return backoff(errorUpdateCount, ASK_EVERY_MS, ASK_AT_LEAST_EVERY_MS);
+  return data && awaitsMedia(data, serviceNow()) ? ASK_EVERY_MS : false;
 }
 
 /** Some screen draws it. */
