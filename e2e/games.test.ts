@@ -216,6 +216,25 @@ test('a move made offline outlives a restart; a game left open by an ended conve
   await expect(sara.getByText('backgammon')).toHaveCount(0);
 });
 
+test('an invitation shows although its message comes without the game, and the game can’t be read', async ({
+  table: { sara, asOmid },
+}) => {
+  await sara.routeWebSocket(/\/ws\//, (socket) => {
+    const service = socket.connectToServer();
+    service.onMessage((frame) => {
+      if (!`${frame}`.startsWith('42["message"'))
+        return `${frame}`.startsWith('42["game"') || socket.send(frame);
+      const [event, message] = JSON.parse(`${frame}`.slice(2));
+      socket.send(`42${JSON.stringify([event, { ...message, game: undefined }])}`);
+    });
+  });
+  await sara.route('**/chat/games/*', (route) => route.fulfill({ status: 502, body: 'Bad gateway' }));
+  await sara.reload();
+  await expect(sara.getByTestId('j5-thread-list')).toBeVisible();
+  await asOmid('/games', { kind: 'xo', clientId: 'bare' });
+  await expect(sara.getByTestId('j8-invite-play')).toBeVisible();
+});
+
 test('the games that are written: a line, two truths, three photos, songs and a birthday card', async ({
   table,
 }) => {

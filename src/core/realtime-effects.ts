@@ -43,7 +43,11 @@ export const newsOf = (kind: string | undefined): QueryKey[] => {
 const EFFECTS: { [Event in ServerEvent]: (payload: ServerEvents[Event]) => Effect } = {
   message: (message) => ({
     history: [message.threadId, (history) => withMessage(history, message)],
-    invalidate: [keys.chat.threads],
+    // A game's message comes without the game: its page has it, and how it leaves the games before it.
+    invalidate: [
+      keys.chat.threads,
+      ...(message.kind === 'game' ? [keys.chat.messages(message.threadId)] : []),
+    ],
   }),
   read: ({ threadId, readThroughMessageId }) => ({
     history: [threadId, (history) => withReceipt(history, readThroughMessageId)],

@@ -9,7 +9,7 @@ import { useState } from 'react';
 
 import { newClientId } from '@/core/client-id';
 import { useMemberQuery } from '@/core/member-query';
-import { queryClient } from '@/core/query-client';
+import { askOn, queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { GameInvitation, GameMove, GameView, ThreadGameKind } from '@/core/wire/games';
 
@@ -30,6 +30,7 @@ export function useGame(gameId: string, initial: GameView | null): GameView | un
     enabled: gameId !== '',
     initialData: initial ?? undefined,
     initialDataUpdatedAt: 0,
+    refetchInterval: askOn,
     staleTime: ({ state }) => (state.data && isHistory(state.data) ? Infinity : FRESH_MS),
   }).data;
 }
