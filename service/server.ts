@@ -177,6 +177,7 @@ export async function startService(options: ServiceOptions) {
   await app.register(cors, {
     origin: LOCAL_PAGE,
     allowedHeaders: APP_HEADERS,
+    exposedHeaders: ['date'],
     methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
     maxAge: 600,
   });
