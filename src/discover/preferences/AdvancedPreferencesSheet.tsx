@@ -9,7 +9,6 @@ import { OutlivedError } from '@/core/errors';
 import { HEIGHT } from '@/core/wire/about';
 import { useI18n } from '@/i18n/use-i18n';
 import { filtersApi } from '@/profile-setup/filters-api';
-import { RangeSlider } from '@/profile-setup/RangeSlider';
 import { Chip } from '@/ui/atoms/Chip';
 import { Button } from '@/ui/controls/Button';
 import { GrabberRow } from '@/ui/controls/GrabberRow';
@@ -20,6 +19,7 @@ import { TextLink } from '@/ui/links';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { useToast } from '@/ui/overlay/use-toast';
+import { RangeSlider } from '@/ui/range/RangeSlider';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 

@@ -3,7 +3,6 @@ import { expect, it } from 'vitest';
 import type { Filters } from '@/core/wire/discover';
 
 import { chosenCount, heightBounds, toggleOption } from './advanced-model';
-import { ageScale, thumbAt, thumbFor } from './age-range';
 import { draftOf, filtersChanged, resetDraft, resetInput, widenedInput } from './filters-model';
 
 const USUAL = resetInput(['man']) as Filters;
@@ -31,13 +30,6 @@ it('never leaves a member of another gender without anyone to see', () => {
     reach: 'other_cities',
     intlExpansion: true,
   });
-});
-
-it('tells two thumbs on one age apart by the first move', () => {
-  const ages = { low: 30, high: 30 };
-  expect(thumbAt(344, ages, ageScale(344).centreOf(30) + 3)).toBeNull();
-  expect([29, 30, 31].map((age) => thumbFor(ages, age))).toEqual(['low', null, 'high']);
-  expect([-50, 999].map(ageScale(344).ageAt)).toEqual([18, 99]);
 });
 
 it('takes Gilaki and Mazani as one choice, and the whole height range as none', () => {

@@ -8,11 +8,11 @@ import { GREGORIAN_MONTHS_EN, JALALI_MONTHS_FA } from '@/i18n/dates';
 import { useI18n } from '@/i18n/use-i18n';
 import { Tile } from '@/ui/choice/Tile';
 import { TextLink } from '@/ui/links';
+import { RangeSlider } from '@/ui/range/RangeSlider';
 import { Txt } from '@/ui/Txt';
 
 import { toggleSee } from '../../lists';
 import { JOBS, SEE_OPTIONS, STATUS_FILTER } from '../../options';
-import { RangeSlider } from '../../RangeSlider';
 import { Nudge } from '../Nudge';
 import { Rising } from '../Rising';
 
@@ -136,6 +136,6 @@ const styles = StyleSheet.create({
   cell: { flex: 1 },
   tile: { flexGrow: 1, paddingHorizontal: 4 },
   age: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 6 },
-  widen: { marginStart: -4, marginBottom: -6 },
+  widen: { marginBottom: -6 },
   optional: { marginTop: 8 },
 });
