@@ -100,7 +100,7 @@ export function Conversations() {
         }
         empty={withoutRows[view]}
         pull={{ ...refresh, tabRoot: 'home', arcTop: top + 6 }}
-        contentContainerStyle={[styles.content, { paddingTop: top + 4 }]}
+        contentContainerStyle={[styles.content, { paddingTop: top }]}
       />
       {shotNotice}
     </View>

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ownPhoto } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
@@ -29,6 +30,7 @@ export function ProfileTab() {
   const me = useMe();
   const account = useAccountState();
   const points = usePointsSummary().data;
+  const { top } = useSafeAreaInsets();
 
   function refresh() {
     void me.refetch();
@@ -44,7 +46,8 @@ export function ProfileTab() {
       reselectTab="profile"
       onTabRefresh={refresh}
       testID="j7-profile"
-      contentStyle={{ flexGrow: 1 }}
+      // The mark and the points stand where the other tabs have them.
+      contentStyle={{ flexGrow: 1, paddingTop: top + 3 }}
     >
       <TabRootHeader trailing={points?.enabled && <HeaderPointsChip testID="j7-points-chip" />} />
       <FirstLoadGate query={me} skeleton={<ProfileSkeleton />} testID="j7-profile-error">
