@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { chatApi } from '@/core/chat/chat-api';
 import { withReaction } from '@/core/chat/history';
@@ -19,6 +19,7 @@ export function Reactions({ messages }: { messages: readonly HistoryMessage[] })
   const showError = useApiErrorToast();
   const userId = useMemberId() ?? 'me';
   const fan = useThreadState((now) => now.fan);
+  const latest = useRef({ messageId: '' });
 
   const usable = useIsFocused() && !closed;
   useEffect(() => (usable ? () => state.setState({ fan: null }) : undefined), [usable, state]);
@@ -32,9 +33,13 @@ export function Reactions({ messages }: { messages: readonly HistoryMessage[] })
     editHistory(threadId, (history) => withReaction(history, { messageId, userId, reaction }));
 
   function react(reaction: string | null) {
+    const pick = { messageId };
+    latest.current = pick;
     close();
     show(reaction);
     chatApi.react(messageId, reaction).catch((error) => {
+      // The member has picked another one since, which is still on its way.
+      if (latest.current !== pick && latest.current.messageId === messageId) return;
       show(mine ?? null);
       showError(error);
       void queryClient.invalidateQueries({ queryKey: keys.chat.messages(threadId) });
