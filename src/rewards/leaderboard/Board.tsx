@@ -30,8 +30,10 @@ export function Board({ page, kind, onReport }: BoardProps) {
     page.joined && !isMe && !hidden && !!nickname;
   return (
     <>
-      <Podium rows={podium} spark={podium.some(({ isMe }) => isMe)} />
-      <View style={{ height: 1, backgroundColor: c.divider }} />
+      <View>
+        <Podium rows={podium} spark={podium.some(({ isMe }) => isMe)} />
+        <View style={{ height: 1, backgroundColor: c.divider }} />
+      </View>
       <TieNote places={podium.map(({ place }) => place)} />
       {rows.slice(3).map((row, index) => (
         <BoardRow key={index} row={row} onReport={canReport(row) ? () => onReport(row) : undefined} />
