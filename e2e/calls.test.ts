@@ -102,6 +102,8 @@ test('two phones hear and see each other, though no answer reaches them, until a
   await phone({ lang: 'en', account: ana });
   await open(page, `/chat/${threadId}`);
   const his = await otherPhone({ lang: 'en', account: ben });
+  // An hour fast, which his side of the call must not add to the talk.
+  await his.clock.install({ time: Date.now() + 3_600_000 });
   await open(his, `/chat/${threadId}`);
   // The call comes over an open sheet.
   await his.getByTestId('j5-flag').click();
