@@ -1,6 +1,8 @@
-import { expect, test } from './fixtures';
+import { expect, simulate, test } from './fixtures';
 
 const HOUR = 3_600_000;
+
+test.afterEach(({ service }) => service.control('/clock', { at: null }));
 
 test('on a phone that is an hour slow, what could not be sent stays under what was said before', async ({
   page,
@@ -26,4 +28,37 @@ test('on a phone that is an hour slow, what could not be sent stays under what w
   await expect(unsent).toContainText('Didn’t send');
   const before = (await page.getByText('Are you there?').boundingBox())!;
   expect((await unsent.boundingBox())!.y).toBeGreaterThan(before.y);
+});
+
+test('a phone that has slept over night wakes to today', async ({ page, phone, account, service }) => {
+  const evening = Date.parse('2026-03-10T17:00:00Z');
+  await service.control('/clock', { at: new Date(evening).toISOString() });
+  await page.clock.install({ time: evening });
+  const me = await account({ verified: true });
+  const { memberId: peer } = await account({ gender: 'man' });
+  const members = [me.memberId, peer];
+  const { threadId } = await service.control('/threads', { members, messages: ['Hello', 'Good night'] });
+  await phone({ lang: 'en', account: me });
+  const meet = (name: string) => service.control('/deck', { memberId: me.memberId, only: [name] });
+  async function sleep() {
+    await simulate(page, { phase: 'background' });
+    await service.control('/clock', { advanceMs: 12 * HOUR });
+    // Its timers sleep as well.
+    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 12 * HOUR);
+    await simulate(page, { phase: 'active' });
+  }
+
+  await meet('kaveh');
+  await page.goto('/discover');
+  await expect(page.getByTestId('card-kaveh')).toBeVisible();
+  await meet('pouya');
+  await sleep();
+  await expect(page.getByTestId('card-pouya')).toBeVisible();
+
+  await page.goto(`/chat/${threadId}`);
+  const thread = page.getByTestId('j5-thread');
+  await expect(thread.getByText('Yesterday')).toBeVisible();
+  await sleep();
+  await sleep();
+  await expect(thread.getByText('Tuesday')).toBeVisible();
 });
