@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { phoneFault, requestOutcome } from '@/core/phone';
+import { phoneFault } from '@/core/phone';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { usePhoneInput } from '@/ui/fields/phone-input';
@@ -13,6 +13,7 @@ import { useFadeRise } from '@/ui/states/use-fade-rise';
 import { useTheme } from '@/ui/theme';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
+import { requestOutcome } from './code-outcomes';
 import { requestCode, type OtpSession } from './otp-session';
 import { changeDraft } from './registration/draft';
 import { showPhone } from './registration/phone-entry';

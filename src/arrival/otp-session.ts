@@ -2,8 +2,10 @@ import { create } from 'zustand';
 
 import { auth, type CodeRequest } from '@/core/auth';
 import { onMemberLeft } from '@/core/member';
-import { isMobile, requestOutcome, requestPhone, verifyOutcome } from '@/core/phone';
+import { isMobile, requestPhone } from '@/core/phone';
 import { rememberedAccount, type TokenSet } from '@/core/session';
+
+import { requestOutcome, verifyOutcome } from './code-outcomes';
 
 const CODE_LENGTH = 6;
 

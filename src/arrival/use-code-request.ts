@@ -1,9 +1,9 @@
 import { useNavigation, useRouter } from 'expo-router';
 
-import { requestOutcome } from '@/core/phone';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
+import { requestOutcome } from './code-outcomes';
 import { requestCode, resumeCode, type CodeFlow } from './otp-session';
 import { useStop } from './use-stop';
 

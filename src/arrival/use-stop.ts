@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 
-import { gateFor } from '@/core/phone';
 import { land } from '@/shell/navigate';
 
+import { gateFor } from './code-outcomes';
 import type { RateLimitedProps } from './RateLimited';
 
 /** What ends the road to a code. `limited` is to be shown in place of the screen until it is left. */
