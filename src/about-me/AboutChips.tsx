@@ -26,7 +26,13 @@ export function AboutChips({ about, variant }: AboutChipsProps) {
   const chips = about ? publicChips(lang, about, variant) : [];
   if (!chips.length) return null;
   return (
-    <View accessibilityLabel={t('about.pub.title')} testID={`about-chips-${variant}`} style={styles.block}>
+    <View
+      accessibilityLabel={t('about.pub.title')}
+      // TalkBack would read the label in place of the chips.
+      importantForAccessibility="no"
+      testID={`about-chips-${variant}`}
+      style={styles.block}
+    >
       <Txt v="caption" color="fg3">
         {t('about.pub.title')}
       </Txt>

@@ -26,7 +26,7 @@ interface FullBleedCardProps {
   scrollY: SharedValue<number>;
 }
 
-/** The first person of a fresh deck, edge to edge behind the feed; the card above it takes the touches. */
+/** The first person of a fresh deck, edge to edge behind the feed; the card above it takes the touches and is read. */
 export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardProps) {
   const { c } = useTheme();
   const { isRTL } = useI18n();
@@ -36,12 +36,12 @@ export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardP
   const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -scrollY.get() }] }));
 
   return (
-    <View style={[styles.box, { top, height }]}>
+    <View aria-hidden style={[styles.box, { top, height }]}>
       <Animated.View testID="full-bleed" style={[styles.band, { backgroundColor: c.well }, scrolled]}>
         <View style={styles.photo}>
           <Photo uri={card.photos[0]?.url} />
         </View>
-        <View aria-hidden style={[styles.arc, { top: top === 0 ? 54 : 14 }, isRTL && styles.mirrored]}>
+        <View style={[styles.arc, { top: top === 0 ? 54 : 14 }, isRTL && styles.mirrored]}>
           <Svg width={120} height={120}>
             <ArcDraw
               d="M10 100 A90 90 0 0 1 100 10"
@@ -54,12 +54,7 @@ export function FullBleedCard({ card, top = 0, height, scrollY }: FullBleedCardP
         </View>
         <View style={[styles.lines, tight && styles.tight]}>
           <View style={styles.name}>
-            <Txt
-              {...nameLook(card, 26)}
-              color={onPhoto.mark}
-              accessibilityRole="header"
-              style={styles.shrinks}
-            >
+            <Txt {...nameLook(card, 26)} color={onPhoto.mark} style={styles.shrinks}>
               {name}
             </Txt>
             {card.verified && <VerifiedBadge ring={onPhoto.ring} />}

@@ -6,7 +6,9 @@ import type { ProfileCard } from '@/core/wire/discover';
 import type { ElementReaction, InterestElement } from '@/core/wire/interest';
 import type { ProfilePrompt } from '@/core/wire/profile';
 import { genderKey, useLabels } from '@/i18n/labels';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
+import { OutOfReach } from '@/ui/OutOfReach';
 import { usePrefetched } from '@/ui/Photo';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -17,6 +19,7 @@ import { PhotoCarousel } from './PhotoCarousel';
 import { PromptCard } from './PromptCard';
 import { ReactionFan } from './ReactionFan';
 import type { TapPoint } from './Sparkle';
+import { useCardLines } from './use-card-lines';
 import { useFan } from './use-fan';
 import { VoiceSection } from './VoiceCard';
 
@@ -71,10 +74,12 @@ export function PersonCard({ active, feedTop, testID, ...content }: PersonCardPr
   usePrefetched(active ? card.photos[1]?.url : undefined);
 
   return (
-    <View ref={box} collapsable={false} testID={testID} style={styles.card}>
-      <Current value={active}>
-        <Sections {...content} animate={activeAtFirst} fanOn={anchor?.key} onFan={open} />
-      </Current>
+    <View ref={box} collapsable={false} testID={testID}>
+      <OutOfReach when={!!anchor} style={styles.card}>
+        <Current value={active}>
+          <Sections {...content} animate={activeAtFirst} fanOn={anchor?.key} onFan={open} />
+        </Current>
+      </OutOfReach>
       {anchor && (
         <ReactionFan
           anchor={anchor}
@@ -158,22 +163,7 @@ const Sections = memo(function Sections({
   return (
     <>
       {fullBleed ? (
-        <View style={{ height: viewport }}>
-          <Pressable
-            accessibilityRole="imagebutton"
-            accessibilityLabel={t('j4.card.photos')}
-            onPress={() => onViewer?.(0)}
-            testID="bleed-photo"
-            style={styles.bleedPhoto}
-          />
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={t('j4.card.nameAge', { name: card.firstName, age: card.age })}
-            onPress={onDetails}
-            testID="bleed-name"
-            style={styles.bleedName}
-          />
-        </View>
+        <BleedTouch {...{ card, viewport, onViewer, onDetails }} />
       ) : (
         // What doesn't fit beside the smallest photo moves the rest down, and is never cut or covered.
         <View style={[styles.firstScreen, { minHeight: viewport }]}>
@@ -250,6 +240,34 @@ function Answer({
         onInterest={onElement && ((point) => onElement({ kind: 'prompt', ref: key }, point))}
         onLongPress={onFan && (() => onFan(key, own.current))}
         testID={`prompt-${key}`}
+      />
+    </View>
+  );
+}
+
+type BleedTouchProps = Pick<PersonCardProps, 'card' | 'viewport'> &
+  Pick<CardActions, 'onViewer' | 'onDetails'>;
+
+/** What can be pressed of the `FullBleedCard` behind the feed, and read by a screen reader. */
+function BleedTouch({ card, viewport, onViewer, onDetails }: BleedTouchProps) {
+  const { t, lang } = useI18n();
+  const { name, goal, both } = useCardLines(card);
+  return (
+    <View style={{ height: viewport }}>
+      <Pressable
+        accessibilityRole="imagebutton"
+        accessibilityLabel={t('j4.card.photos')}
+        onPress={() => onViewer?.(0)}
+        testID="bleed-photo"
+        style={styles.bleedPhoto}
+      />
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={name}
+        accessibilityValue={{ text: listed(lang, card.verified && t('common.verified'), goal, both) }}
+        onPress={onDetails}
+        testID="bleed-name"
+        style={styles.bleedName}
       />
     </View>
   );

@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { OutOfReach } from '@/ui/OutOfReach';
-import { useCovered } from '@/ui/overlay/cover';
+import { useCovered, useScreensShut } from '@/ui/overlay/cover';
 
-/** Keeps screen readers and keyboards away from the screens while a gate or lock lies over them. */
+/** Keeps screen readers and keyboards away from the screens while a gate, a lock or a modal portal lies over them. */
 export function Reachable({ children }: { children: ReactNode }) {
   const covered = useCovered();
   useEffect(() => {
@@ -13,7 +13,7 @@ export function Reachable({ children }: { children: ReactNode }) {
     if (covered) dismissKeyboard();
   }, [covered]);
   return (
-    <OutOfReach when={covered} style={styles.screens}>
+    <OutOfReach when={useScreensShut()} style={styles.screens}>
       {children}
     </OutOfReach>
   );

@@ -32,7 +32,13 @@ export function HubPreview({ me, job, city }: HubPreviewProps) {
   const name = me.profile?.first_name ?? '';
   const age = me.profile?.age;
   return (
-    <Card padding={12} accessibilityLabel={t('about.hub.previewLabel')} testID="about-preview">
+    <Card
+      padding={12}
+      accessibilityLabel={t('about.hub.previewLabel')}
+      // TalkBack would read the label in place of what the card tells.
+      importantForAccessibility="no"
+      testID="about-preview"
+    >
       <View style={styles.person}>
         <View>
           <View style={[styles.frame, { backgroundColor: c.fill }]}>

@@ -14,6 +14,8 @@ const QUIET = 'B3';
 
 interface TextBubbleProps {
   body: string;
+  /** For the screen reader. */
+  label?: string;
   time: string;
   own: boolean;
   status?: DeliveryStatus | null;
@@ -26,7 +28,8 @@ interface TextBubbleProps {
   queued?: boolean;
 }
 
-export function TextBubble({ body, time, own, status, failed, outlined, fill, queued }: TextBubbleProps) {
+export function TextBubble(props: TextBubbleProps) {
+  const { body, label, time, own, status, failed, outlined, fill, queued } = props;
   const { c } = useTheme();
   const side = useSide();
   const { lineHeight: _ofTheText, ...timeType } = typeStyle({ v: 'meta', tabular: true }, useI18n().lang);
@@ -34,6 +37,7 @@ export function TextBubble({ body, time, own, status, failed, outlined, fill, qu
   const box = useBubbleBox(own, failed);
   return (
     <View
+      accessibilityLabel={label}
       style={[
         styles.bubble,
         box,

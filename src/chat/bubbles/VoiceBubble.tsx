@@ -36,6 +36,8 @@ interface VoiceBubbleProps {
   url: string | null;
   durationSec: number;
   waveform?: number[] | null;
+  /** For the screen reader. */
+  label?: string;
   own: boolean;
   time: string;
   status?: DeliveryStatus | null;
@@ -43,7 +45,7 @@ interface VoiceBubbleProps {
 }
 
 export function VoiceBubble(props: VoiceBubbleProps) {
-  const { id, playsAs, url, durationSec, waveform, own, time, status, failed } = props;
+  const { id, playsAs, url, durationSec, waveform, label, own, time, status, failed } = props;
   const { c } = useTheme();
   const { t, lang } = useI18n();
   const rm = useRm();
@@ -63,6 +65,7 @@ export function VoiceBubble(props: VoiceBubbleProps) {
   return (
     <View
       testID={`j5-voice-${id}`}
+      accessibilityLabel={label}
       style={[styles.bubble, box, { alignSelf: own ? side.mine : side.theirs }]}
     >
       <View style={styles.row}>

@@ -1,6 +1,6 @@
 import { TrashIcon } from 'phosphor-react-native/src/icons/Trash';
 import { useRef } from 'react';
-import { Platform, View } from 'react-native';
+import { Platform, View, type AccessibilityActionEvent } from 'react-native';
 import { useStore } from 'zustand';
 
 import { useI18n } from '@/i18n/use-i18n';
@@ -38,12 +38,25 @@ export function MicButton({ hold }: { hold: VoiceHold }) {
     },
   }[mode];
 
+  // With a screen reader a double tap begins and another one sends.
+  const actions =
+    mode === 'idle'
+      ? [{ name: 'activate' }]
+      : [{ name: 'activate' }, { name: 'cancel', label: t('j5.voice.cancel') }];
+  function act({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
+    if (actionName === 'cancel') hold.cancel();
+    else if (mode === 'idle') hold.press();
+    else hold.lift();
+  }
+
   return (
     <View
       testID="j5-mic"
       accessible
       accessibilityRole="button"
       accessibilityLabel={label}
+      accessibilityActions={actions}
+      onAccessibilityAction={act}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={({ nativeEvent }) => {

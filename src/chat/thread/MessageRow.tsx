@@ -17,22 +17,32 @@ import { useThreadScope, useThreadState } from './thread-scope';
 const LONG_PRESS = [{ name: 'longpress' }];
 
 export function MessageRow({ m, own, status }: Pick<MessageItem, 'm' | 'own' | 'status'>) {
-  const { lang } = useI18n();
+  const { t, lang } = useI18n();
   const side = useSide();
-  const { closed, state } = useThreadScope();
+  const { closed, name, state } = useThreadScope();
   const held = useThreadState(({ fan }) => fan?.messageId === m.id);
-  const common = { own, status, time: clockTime(m.sentAt, lang) };
+  const time = clockTime(m.sentAt, lang);
+  const common = { own, status, time };
+  // Side and colour tell whose it is, but not to a screen reader.
+  const spoken = (text: string) =>
+    t('j5.search.hitLabel', { name: own ? t('j5.game.you') : name, text, time });
   const reaction = m.reactions.find(({ userId }) => userId !== m.authorId)?.reaction;
 
   const photo = (own && ownCopyOf(m.clientId)) || m.image?.url;
   const look = m.image && !m.image.removed && photo ? () => state.setState({ photo }) : undefined;
 
   const bubble = m.voice ? (
-    <VoiceBubble {...common} {...m.voice} id={m.id} playsAs={own ? m.clientId || m.id : m.id} />
+    <VoiceBubble
+      {...common}
+      {...m.voice}
+      id={m.id}
+      playsAs={own ? m.clientId || m.id : m.id}
+      label={spoken(t('j5.thread.mic'))}
+    />
   ) : m.image ? (
     <PhotoBubble {...common} id={m.id} image={{ ...m.image, url: photo ?? null }} />
   ) : (
-    <TextBubble {...common} body={m.body} outlined={held} fill={!own} />
+    <TextBubble {...common} body={m.body} label={spoken(m.body)} outlined={held} fill={!own} />
   );
 
   return (

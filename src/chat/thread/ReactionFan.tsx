@@ -44,7 +44,7 @@ export function ReactionFan({ anchor, mine, onPick, onClose }: ReactionFanProps)
   useEffect(() => feedback('reactionOpen'), []);
 
   return (
-    <Portal>
+    <Portal modal>
       <Pressable
         aria-hidden
         accessible={false}

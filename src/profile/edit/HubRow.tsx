@@ -44,7 +44,7 @@ export function HubRow({ icon, title, value, done, delay, ...row }: HubRowProps)
           </Txt>
         </View>
         {done ? (
-          <VerifiedBadge label={state} />
+          <VerifiedBadge label={null} />
         ) : (
           <Txt v="preview" weight={600}>
             {state}

@@ -34,7 +34,7 @@ export function StationMoment({ journey, title, body, cta, onContinue }: Station
     return () => clearTimeout(cue);
   }, [rm]);
   return (
-    <Portal>
+    <Portal modal>
       <View accessibilityViewIsModal aria-modal style={StyleSheet.absoluteFill}>
         <StoryGround testID="station-moment">
           <ScrollView contentContainerStyle={[styles.content, { paddingTop: top }]}>

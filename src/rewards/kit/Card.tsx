@@ -8,13 +8,15 @@ interface CardProps {
   children: ReactNode;
   /** What a press does; a card that can be pressed needs it. */
   label?: string;
+  /** What a screen reader says after the label, of what the card tells. */
+  told?: string;
   onPress?: () => void;
   testID?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The surface of the points screens; with `onPress` one control as a whole. */
-export function Card({ children, label, onPress, testID, style }: CardProps) {
+export function Card({ children, label, told, onPress, testID, style }: CardProps) {
   const surface = (
     <Surface
       edged
@@ -28,7 +30,12 @@ export function Card({ children, label, onPress, testID, style }: CardProps) {
   );
   if (!onPress) return surface;
   return (
-    <PressableScale accessibilityLabel={label} onPress={onPress} testID={testID}>
+    <PressableScale
+      accessibilityLabel={label}
+      accessibilityValue={told ? { text: told } : undefined}
+      onPress={onPress}
+      testID={testID}
+    >
       {surface}
     </PressableScale>
   );

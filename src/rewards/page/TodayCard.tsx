@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import type { PointsSummary } from '@/core/wire/points';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { CountRise } from '@/ui/accents/CountRise';
 import { Txt } from '@/ui/Txt';
@@ -18,20 +19,26 @@ interface TodayCardProps {
 
 /** What was earned today, and how much more counts this hour. */
 export function TodayCard({ summary: { pending, hour, rules }, lockIn: { at, today } }: TodayCardProps) {
-  const { t, num } = useI18n();
+  const { t, num, lang } = useI18n();
   const hourEnd = Date.parse(hour.endsAt);
   const now = useNow(60_000, [hourEnd]);
   const { cap } = hour;
   const used = now >= hourEnd ? 0 : hour.used;
+  const counts = t(today ? 'j11b.today.label.today' : 'j11b.today.label.tomorrow', { at });
+  const hint =
+    used >= cap
+      ? t('j11b.today.full')
+      : t('j11b.today.hint', { left: num(cap - used), per: num(rules.perAction) });
   return (
     <Card
       label={t('j11b.today.open')}
+      told={listed(lang, num(pending), counts, hint)}
       onPress={() => router.push('/points/today')}
       testID="points-today-card"
       style={styles.card}
     >
       <Txt v="meta" color="fg2">
-        {t(today ? 'j11b.today.label.today' : 'j11b.today.label.tomorrow', { at })}
+        {counts}
       </Txt>
       <View style={styles.row}>
         <CountRise value={pending} v="balanceMd" />
@@ -43,9 +50,7 @@ export function TodayCard({ summary: { pending, hour, rules }, lockIn: { at, tod
         />
       </View>
       <Txt v="meta" color="fg3">
-        {used >= cap
-          ? t('j11b.today.full')
-          : t('j11b.today.hint', { left: num(cap - used), per: num(rules.perAction) })}
+        {hint}
       </Txt>
     </Card>
   );

@@ -27,8 +27,6 @@ export function StatusPill({ kind = 'status', label, children, icon, tone, style
   const turn = kind === 'yourTurn';
   return (
     <View
-      accessible
-      accessibilityLabel={label}
       style={[
         {
           flexDirection: 'row',

@@ -95,9 +95,11 @@ function SheetWindow({
   return (
     <ModalWindow kind="sheet" tapKey={tapKey} onBack={askToClose} leaving={!open} toastsAbove={measured}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: c.scrim }, scrim]}>
-        {/* Not a Pressable: the browser would put the first focus on it. */}
+        {/* Not a Pressable: the browser would put the first focus on it. And not a stop for TalkBack, which makes one
+            of any label. */}
         <View
           accessibilityLabel={label}
+          importantForAccessibility="no"
           onStartShouldSetResponder={() => true}
           onResponderRelease={askToClose}
           style={StyleSheet.absoluteFill}

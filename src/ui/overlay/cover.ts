@@ -19,6 +19,21 @@ export function coverOverlays(): () => void {
 
 export const useCovered = () => useCovers(({ up }) => up > 0);
 
+const useModals = create(() => ({ up: 0 }));
+
+/** What is modal on Android lies in a window of its own; else the screens beneath have to be kept from the reader. */
+export function keepToModal(): () => void {
+  const raise = (by: number) => useModals.setState(({ up }) => ({ up: up + by }));
+  raise(1);
+  return () => raise(-1);
+}
+
+/** Whether something lies over the screens that lets no finger, keyboard or screen reader through. */
+export function useScreensShut(): boolean {
+  const modal = useModals(({ up }) => up > 0);
+  return useCovered() || modal;
+}
+
 const useInterruption = create<{ latest: object | null }>(() => ({ latest: null }));
 
 /**

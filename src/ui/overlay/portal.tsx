@@ -2,11 +2,12 @@ import { createContext, use, useEffect, useId, useState, type ReactNode } from '
 import { StyleSheet, View } from 'react-native';
 import { createStore, useStore } from 'zustand';
 
-import { usePutAway } from './cover';
+import { keepToModal, usePutAway } from './cover';
 
 interface Entry {
   key: string;
   node: ReactNode;
+  modal: boolean;
 }
 
 /** What is lifted above the screens. Kept outside React state: the host must not redraw the owners of the content. */
@@ -15,13 +16,13 @@ function createPortals() {
   return {
     store,
     /** New content of a key that is there already keeps its place in the stack. */
-    mount(key: string, node: ReactNode) {
+    mount(mounted: Entry) {
       const { entries } = store.getState();
-      const known = entries.some((entry) => entry.key === key);
+      const known = entries.some(({ key }) => key === mounted.key);
       store.setState({
         entries: known
-          ? entries.map((entry) => (entry.key === key ? { ...entry, node } : entry))
-          : [...entries, { key, node }],
+          ? entries.map((entry) => (entry.key === mounted.key ? mounted : entry))
+          : [...entries, mounted],
       });
     },
     unmount(key: string) {
@@ -49,15 +50,18 @@ function PortalLayer({ portals }: { portals: Portals }) {
   if (!entries.length) return null;
   return (
     <View pointerEvents="box-none" style={styles.layer}>
-      {entries.map(({ key, node }) => (
-        <Lifted key={key}>{node}</Lifted>
+      {entries.map(({ key, node, modal }) => (
+        <Lifted key={key} modal={modal}>
+          {node}
+        </Lifted>
       ))}
     </View>
   );
 }
 
-function Lifted({ children }: { children: ReactNode }) {
+function Lifted({ modal, children }: { modal: boolean; children: ReactNode }) {
   const away = usePutAway();
+  useEffect(() => (modal && !away ? keepToModal() : undefined), [modal, away]);
   return (
     <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, away && styles.away]}>
       {children}
@@ -65,13 +69,13 @@ function Lifted({ children }: { children: ReactNode }) {
   );
 }
 
-/** Draws its children above every screen, below sheets and dialogs. */
-export function Portal({ children }: { children: ReactNode }) {
+/** Draws its children above every screen, below sheets and dialogs. While a modal one is up, only it can be reached. */
+export function Portal({ modal = false, children }: { modal?: boolean; children: ReactNode }) {
   const portals = use(PortalContext);
   const key = useId();
 
   useEffect(() => {
-    portals?.mount(key, children);
+    portals?.mount({ key, node: children, modal });
   });
   useEffect(() => () => portals?.unmount(key), [portals, key]);
 

@@ -15,7 +15,7 @@ export function LoadingOverlay({ visible }: { visible: boolean }) {
   // A portal leaves the owner's tree, and with it a scheme that the owner forces.
   const { scheme } = useTheme();
   return visible ? (
-    <Portal>
+    <Portal modal>
       <ThemeProvider force={scheme}>
         <Cover />
       </ThemeProvider>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import type { ThreadGameKind } from '@/core/wire/games';
@@ -38,6 +38,8 @@ export function CardShell({ kind, name, sub, mine, dashed, quiet, label, testID,
       testID={testID}
       accessibilityRole="summary"
       accessibilityLabel={label}
+      // TalkBack would read the summary in place of all that the card tells: there the name carries it.
+      importantForAccessibility="no"
       style={[
         styles.card,
         { alignSelf: mine ? 'flex-end' : 'flex-start', backgroundColor: c.raised, borderColor: c.edge },
@@ -48,7 +50,13 @@ export function CardShell({ kind, name, sub, mine, dashed, quiet, label, testID,
         <View style={styles.head}>
           <GameTile kind={kind} quiet={quiet} />
           <View style={styles.titles}>
-            <Txt size={15} lh={22} weight={800} color={quiet ? 'fg2' : 'fg'}>
+            <Txt
+              size={15}
+              lh={22}
+              weight={800}
+              color={quiet ? 'fg2' : 'fg'}
+              accessibilityLabel={Platform.OS === 'android' ? label : undefined}
+            >
               {name}
             </Txt>
             {sub && (

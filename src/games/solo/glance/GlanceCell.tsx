@@ -3,8 +3,9 @@ import { StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 import Svg from 'react-native-svg';
 
-import { faceBoth, faceName } from '@/cards/play/face-lines';
+import { faceBorn, faceBoth, faceJob, faceName } from '@/cards/play/face-lines';
 import type { GameFace } from '@/core/wire/play';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { ArcDraw, arcLengthFrom } from '@/ui/glyphs/ArcDraw';
@@ -85,7 +86,10 @@ export function GlanceCell({
         accessibilityRole="radio"
         accessibilityState={{ checked: chosen }}
         accessibilityLabel={name}
+        accessibilityValue={{ text: listed(lang, faceJob(lang, face), faceBorn(lang, face), both) }}
         accessibilityHint={t('j8.glance.peek')}
+        accessibilityActions={[{ name: 'longpress', label: t('j8.glance.peek') }]}
+        onAccessibilityAction={onLongPress}
         onPress={onPress}
         onLongPress={onLongPress}
         delayLongPress={HOLD_MS}

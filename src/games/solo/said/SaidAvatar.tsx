@@ -59,6 +59,7 @@ export function SaidAvatar({ face, index, state, size, onPress, disabled }: Said
         accessibilityRole="radio"
         accessibilityState={{ checked: pointed || state === 'right', disabled }}
         accessibilityLabel={face.firstName}
+        accessibilityValue={job ? { text: job } : undefined}
         disabled={disabled}
         onPress={onPress}
         testID={`j8-said-face-${index}`}
