@@ -22,8 +22,10 @@ const config: ExpoConfig = {
     versionCode,
     googleServicesFile: process.env.QUOREL_GOOGLE_SERVICES,
     softwareKeyboardLayoutMode: 'resize',
+    allowBackup: false,
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: '#100A1C' },
     blockedPermissions: [
+      'android.permission.RECEIVE_BOOT_COMPLETED',
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.ACTIVITY_RECOGNITION',
       'android.permission.READ_MEDIA_IMAGES',
@@ -37,7 +39,6 @@ const config: ExpoConfig = {
       'RECORD_AUDIO',
       'MODIFY_AUDIO_SETTINGS',
       'POST_NOTIFICATIONS',
-      'RECEIVE_BOOT_COMPLETED',
       'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
       'USE_BIOMETRIC',
@@ -103,17 +104,37 @@ const config: ExpoConfig = {
   },
 };
 
-const CALL_SERVICE = 'com.asterinet.react.bgactions.RNBackgroundActionsTask';
+const PUSH = 'expo.modules.notifications';
 
-/** The service that keeps a call alive comes without a type, which Android 14 refuses. */
-const withCallService: ConfigPlugin = (base) =>
+/** What the libraries' own manifests get wrong for this app. */
+const withManifest: ConfigPlugin = (base) =>
   withAndroidManifest(base, (mod) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults);
-    application.service = (application.service ?? []).filter(({ $ }) => $['android:name'] !== CALL_SERVICE);
-    application.service.push({
-      $: { 'android:name': CALL_SERVICE, 'android:foregroundServiceType': 'microphone|camera' },
-    });
+    const service = (name: string, attributes: object) => ({ $: { 'android:name': name, ...attributes } });
+    application.service = [
+      // Keeps a call alive. It comes without a type, which Android 14 refuses.
+      service('com.asterinet.react.bgactions.RNBackgroundActionsTask', {
+        'android:foregroundServiceType': 'microphone|camera',
+      }),
+      // Google Play asks what they are for: nothing, here.
+      service('com.oney.WebRTCModule.MediaProjectionService', { 'tools:node': 'remove' }),
+      service('expo.modules.location.services.LocationTaskService', { 'tools:node': 'remove' }),
+    ];
+    // As it comes, it also runs when the phone starts. Google Play takes no such app that has a call's service.
+    const receiver = {
+      'android:name': `${PUSH}.service.NotificationsService`,
+      'android:exported': 'false' as const,
+      'tools:node': 'replace',
+    };
+    const action = [{ $: { 'android:name': `${PUSH}.NOTIFICATION_EVENT` } }];
+    application.receiver = [{ $: receiver, 'intent-filter': [{ action }] }];
+    // Without it Android 16 turns the app on a tablet.
+    const upright = {
+      'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY',
+      'android:value': 'true',
+    };
+    Object.assign(application, { property: [{ $: upright }] });
     return mod;
   });
 
-export default withCallService(config);
+export default withManifest(config);
