@@ -327,12 +327,20 @@ test('a harsh text is held back, a covered conversation stays unread, and a bloc
 
   const unread = async () =>
     (await service.control(`/as/${sara.memberId}`, { method: 'GET', path: '/chat/unread' })).body.total;
+  await field.fill('Fine');
   await page.getByTestId('j5-peer').click();
   await expect(page).toHaveURL(/\/person\//);
   await asOmid('POST', '/messages', { body: 'Sorry', clientId: 'c1' });
   await expect(page.getByText('Sorry').last()).toBeAttached();
   expect(await unread()).toBe(1);
+  // The banner opens the conversation above itself: what is sent there is no draft below any more.
+  await page.getByTestId('notice-banner').click();
+  await expect(field).toHaveCount(2);
+  await page.getByTestId('j5-send').last().click();
+  await expect.poll(last).toBe('Fine');
   await page.goBack();
+  await page.goBack();
+  await expect(field).toHaveValue('');
   await expect.poll(unread).toBe(0);
   await expect(page.getByTestId('j5-bother-fine')).toBeHidden();
 
