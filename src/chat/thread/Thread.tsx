@@ -2,9 +2,10 @@ import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { threadQuery } from '@/core/chat/chat-api';
+import { threadQuery, threadsQuery } from '@/core/chat/chat-api';
 import { ApiError } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';
+import { queryClient } from '@/core/query-client';
 import { useI18n } from '@/i18n/use-i18n';
 import { useNoticeDestination } from '@/notifications/use-notice-destination';
 import { KeyboardAvoider } from '@/platform/view/keyboard';
@@ -30,6 +31,9 @@ import { ThreadMessages } from './ThreadMessages';
 import { useKeptDraft } from './use-kept-draft';
 import { useLeftToast } from './use-left-toast';
 
+const listed = (threadId: string) =>
+  queryClient.getQueryData(threadsQuery.queryKey)?.find(({ id }) => id === threadId);
+
 /** One conversation; with `at`, opened at that message. */
 export function Thread() {
   const { id = '', at } = useLocalSearchParams<{ id?: string; at?: string }>();
@@ -48,9 +52,12 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
   const history = pages.data;
   // Beside the query, which tells of a stored message a moment late: further down its row would be gone meanwhile.
   const unsent = useUnsent(threadId, history?.messages, detail?.state);
-  const name = detail?.peer.firstName ?? '';
-  const scope = { threadId, detail, name, closed: shownState(detail) !== 'active', state };
-  const shotNotice = useScreenshotGuard(detail?.peer.screenshotProtect === true, name);
+  // The list has told who it is, before the conversation itself is here.
+  const [row] = useState(() => listed(threadId));
+  const peer = detail?.peer ?? (row && { ...row.peer, verified: row.verified });
+  const name = peer?.firstName ?? '';
+  const scope = { threadId, detail, peer, name, closed: shownState(detail) !== 'active', state };
+  const shotNotice = useScreenshotGuard(peer?.screenshotProtect === true, name);
   useLeftToast(detail);
   useEffect(() => stopAll, []);
 

@@ -21,9 +21,8 @@ export function ThreadHeader() {
   const { t } = useI18n();
   const router = useRouter();
   const { top } = useSafeAreaInsets();
-  const { detail, name, closed } = useThreadScope();
+  const { detail, peer, name, closed } = useThreadScope();
   const { startCall, consentSheet } = useStartCall();
-  const peer = detail?.peer;
 
   return (
     <View style={[styles.bar, { paddingTop: top + 4 }]}>

@@ -49,6 +49,7 @@ export interface ThreadScope {
   threadId: string;
   /** Absent until it is loaded. */
   detail: ThreadDetail | undefined;
+  peer: Omit<ThreadDetail['peer'], 'gender'> | undefined;
   /** The other person's first name, or "". */
   name: string;
   closed: boolean;
