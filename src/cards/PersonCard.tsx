@@ -29,7 +29,7 @@ const PHOTO_MIN = 240;
 const PHOTO_WITH_SECTION = 286;
 /** In a lower feed the chips would push the face off the screen, and follow the photo instead. */
 const ROOM_FOR_CHIPS = 540;
-/** So would the facts in a feed under two banners on a small phone. */
+/** In a lower one still, as under two banners on a small phone, the facts follow it too. */
 const ROOM_FOR_FACTS = 400;
 
 export interface CardActions {

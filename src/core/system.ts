@@ -57,5 +57,5 @@ export function setShowRestricted(show: () => void): void {
 /** The boot route sends the member on from the state of the session. */
 export const goToStart = (): void => replaceScreen('/');
 
-/** A burst of refusals opens the screen once. */
+/** Refusals come in bursts; the screen opens once. */
 export const goRestricted = (): void => showRestricted();

@@ -14,9 +14,9 @@ export const isEmpty = (page: NearbyPage | undefined): boolean =>
 export const mapReserve = (manual: boolean, page: NearbyPage | undefined): number =>
   manual ? PEEK.manual : isEmpty(page) ? PEEK.empty : PEEK.people;
 
-/** Above the sheet's head. */
+/** Height of the grip above the sheet's head. */
 const HANDLE = 43;
-/** Of the screen, for people in large text: the rest is for the map. */
+/** In large text the sheet takes no larger share of the screen: the rest is for the map. */
 const MOST = 0.6;
 
 export interface Resting {

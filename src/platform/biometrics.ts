@@ -19,7 +19,7 @@ export async function biometricHardware(): Promise<BiometricHardware> {
   return { hasHardware, enrolled, kinds };
 }
 
-/** An answer that is there when the member comes back needs no longer. */
+/** An answer comes as soon as the member is back; without one by then, the prompt was never shown. */
 const ANSWERS_WITHIN_MS = 1_000;
 
 /** Offers no way out through the phone's PIN, pattern or password. */

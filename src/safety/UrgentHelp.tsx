@@ -23,7 +23,7 @@ const dial = (number: string) => void openUrl(`tel:${dialled(number)}`).catch(()
 
 export function UrgentHelp() {
   const { t } = useI18n();
-  /** It is about somebody who can't be reported in a conversation. */
+  /** The member has no conversation with whom it is about, so the way to the team stands here. */
   const { someone } = useLocalSearchParams<{ someone?: string }>();
   const large = useLargeText();
   const lines = emergencyLines(useEmergencyNumbers().data);

@@ -19,7 +19,7 @@ interface RowMenuSheetProps {
   open: boolean;
   field: Field;
   about: OwnAbout | null;
-  /** Also comes before each of the three actions. */
+  /** Also called right before each of the three actions. */
   onClose: () => void;
   onEdit: () => void;
   onToggleShown: (shown: boolean) => void;

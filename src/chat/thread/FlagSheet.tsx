@@ -8,7 +8,7 @@ import { Sheet } from '@/ui/overlay/Sheet';
 import { Icon, type GlyphComponent } from '@/ui/Icon';
 import { ListRow } from '@/ui/rows/ListRow';
 
-/** The way out lies where the next page does. */
+/** Its arrow turns with the direction of reading. */
 const LeaveIcon: GlyphComponent = (glyph) => <Icon as={SignOutIcon} {...glyph} flipRtl />;
 
 interface FlagSheetProps {

@@ -25,7 +25,7 @@ export function useRound<State extends AnyRound | { kind: string }, Key extends 
 ) {
   const query = useMemberQuery(options);
   const [held, setHeld] = useState<Extract<State, AnyRound> | null>(null);
-  /** In the cache until the next answer, which may well offer it again. */
+  /** The round played last. The cache holds it until the next answer, which may well offer it again. */
   const [over, setOver] = useState<{ id: string; readAt: number } | null>(null);
 
   const cached = query.data;

@@ -105,7 +105,7 @@ function SelfieScreen({ ownLight }: { ownLight: boolean }) {
   );
 }
 
-/** Nor does the page about the permission or another app lie over it. */
+/** Nothing lies over the camera's picture: no lock, no page about its permission, no other app. */
 function useFaceInSight(): boolean {
   const inSight = useInSight();
   const denied = usePermissionHost(({ pending }) => pending?.step === 'denied');

@@ -29,7 +29,7 @@ export function useSelfie(camera: RefObject<SelfieCameraHandle | null>, { mode, 
   const onboarding = !useMe().data?.onboarding.onboarded;
   const verified = useVerified();
   const [attempt, setAttempt] = useState(() => start(mode === 'blink' ? 'blink' : 'turn'));
-  /** With whether the member was still onboarding when it left. */
+  /** The selfie has arrived; `onboarding` is how things stood when it left. */
   const [sent, setSent] = useState<{ onboarding: boolean } | null>(null);
   const sending = attempt.phase === 'done';
 

@@ -14,7 +14,7 @@ import { Txt } from '@/ui/Txt';
 
 export const ROW_RADIUS = 18;
 
-/** Points towards the start side. */
+/** How far a row slides: until it counts, with its button in sight, to go at once, and out of sight. */
 const BEGIN = 12;
 const OPEN = 96;
 const COMMIT = 200;

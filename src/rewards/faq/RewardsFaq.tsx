@@ -23,7 +23,7 @@ import { Question } from './Question';
 
 /** Less than this below the edge is no reason to scroll. */
 const SLACK = 24;
-/** What the way to further questions covers. */
+/** Height of the button to further questions, which lies over the answers. */
 const PILL = 52;
 
 /** What members ask about points, answered by the rules that hold now. */

@@ -15,7 +15,7 @@ import { DRAG, dragShare, dragTarget, sideOf, type Side } from './paging';
 /** Sideways it turns the page, up and down the screen scrolls. */
 const BEGIN = 14;
 
-/** With the way before the drag began, which isn't counted. */
+/** The finger's whole way: the gesture leaves out what it took to begin. */
 const inAll = (moved: number): number => moved + Math.sign(moved) * BEGIN;
 
 interface BoardPagerProps {

@@ -39,7 +39,7 @@ interface GameSelectProps extends SheetState {
   /** It is the other person's birthday. */
   birthday: boolean;
   onBack: () => void;
-  /** These are written outside the picker. */
+  /** For the two kinds that are written outside the picker. */
   onPick: (kind: 'three_photos' | 'birthday_card') => void;
 }
 

@@ -24,7 +24,7 @@ import { useTiming } from '@/ui/use-timing';
 
 /** Drawn for a window of this width, and kept in its middle. */
 const DESIGN = 402;
-/** Of the design, above the first thing in it. */
+/** The design's empty top, in whose place the phone's own bar stands. */
 const SHIFT = 54;
 const ART = { width: 390, height: 420 };
 const SPARK = { x: 188, y: 102 };
