@@ -60,6 +60,17 @@ async function sendPhoto(page: Page, caption: string) {
 
 const MICROPHONE = { permissions: { microphone: { status: 'granted' } } };
 
+test('a conversation shows whose it is before it has loaded', async ({ page, phone, pair, service }) => {
+  const { sara, threadId } = await pair(['Is the kettle on?']);
+  await phone({ account: sara, lang: 'en' });
+  await page.goto('/home');
+  await service.control('/faults', { path: `/chat/threads/${threadId}`, delayMs: 5_000 });
+  await page.getByTestId(`j5-row-${threadId}`).click();
+  await expect(page.getByTestId('j5-peer')).toContainText('Omid');
+  await expect(bubble(page, 'Is the kettle on?')).toBeHidden();
+  await expect(bubble(page, 'Is the kettle on?')).toBeVisible();
+});
+
 test('two members talk, react, and send a voice note and a photo', async ({
   page,
   phone,
