@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { useMemberId } from '@/core/member';
-import { keptForMember } from '@/core/storage';
+import { keptForMember, readJSON, writeJSON } from '@/core/storage';
 import { lostPhotos, type PickedPhoto } from '@/platform/media/photo-picker';
 
 import { withResumeHold } from './resume-holds';
@@ -10,7 +10,7 @@ const PICKING = 'picking';
 
 /** Runs the phone's picker or camera for the form at this place. */
 export async function pickFor<T>(place: string, pick: () => Promise<T>): Promise<T> {
-  keptForMember.set(PICKING, place);
+  writeJSON(keptForMember, PICKING, { place, since: Date.now() });
   try {
     return await withResumeHold('picker', pick);
   } finally {
@@ -23,9 +23,10 @@ export function useLostPick(place: string, onFound: (photos: PickedPhoto[]) => v
   const named = useMemberId() !== null;
   const found = useEffectEvent(onFound);
   useEffect(() => {
-    if (!named || keptForMember.getString(PICKING) !== place) return;
+    const picking = readJSON<{ place: string; since: number } | null>(keptForMember, PICKING, null);
+    if (!named || picking?.place !== place) return;
     keptForMember.remove(PICKING);
-    lostPhotos().then(
+    lostPhotos(picking.since).then(
       (photos) => photos.length && found(photos),
       () => {},
     );

@@ -1,3 +1,4 @@
+import { Directory, File, Paths } from 'expo-file-system';
 import type { ImagePickerAsset } from 'expo-image-picker';
 
 import type { PickedPhoto } from '../types';
@@ -28,9 +29,14 @@ export async function takeStill(): Promise<PickedPhoto | null> {
   return assets?.[0] ? photoOf(assets[0]) : null;
 }
 
-/** What was picked or taken last, if the system had ended the app by then; given once. */
-export async function lostPhotos(): Promise<PickedPhoto[]> {
+/** What was picked or taken since then, if the system had ended the app meanwhile; given once. */
+export async function lostPhotos(since: number): Promise<PickedPhoto[]> {
   const { getPendingResultAsync } = await import('expo-image-picker');
   const result = await getPendingResultAsync();
-  return result && 'assets' in result ? (result.assets ?? []).map(photoOf) : [];
+  if (result && 'assets' in result) return (result.assets ?? []).map(photoOf);
+  // The library forgets its camera when the whole app ends. What that has taken still lies in its folder.
+  const taken = new Directory(Paths.cache, 'ImagePicker')
+    .list()
+    .filter((file) => file instanceof File && file.size > 0 && (file.modificationTime ?? 0) >= since);
+  return taken.slice(0, 1).map(({ uri }) => ({ uri, width: 0, height: 0 }));
 }

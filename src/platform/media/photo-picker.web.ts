@@ -19,7 +19,7 @@ export async function takeStill(): Promise<PickedPhoto | null> {
 }
 
 /** A browser ends no page behind its file dialog. */
-export const lostPhotos = async (): Promise<PickedPhoto[]> => [];
+export const lostPhotos = async (_since: number): Promise<PickedPhoto[]> => [];
 
 function chooseFiles(options: { multiple: boolean } | { capture: string }): Promise<File[]> {
   return new Promise((resolve) => {

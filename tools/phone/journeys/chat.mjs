@@ -96,17 +96,25 @@ journey('a text sent from further up is in sight, and stays so', async (start) =
 });
 
 journey(
-  'a photo waits in its conversation, though the system ended the app behind the picker',
+  'photos wait in their conversation, though the system ended the app behind picker and camera',
   async (start) => {
-    const { state, threadId } = await withConversation(['Show me']);
-    const { memberId } = state.account;
-    // As that app has left them.
-    Object.assign(state.stores, { 'quorel.kept': { picking: `chat.${threadId}` } });
-    state.stores['quorel.device']['account.id'] = memberId;
-    const phone = start(state);
-    phone.phone.lostPhotos = [{ uri: 'file:///cache/ImagePicker/1.jpg', width: 3000, height: 4000 }];
-    await phone.press(`j5-row-${threadId}`);
-    await phone.press('j5-preview-send');
-    await withId(phone, 'j5-pending');
+    const photo = 'file:///cache/ImagePicker/1.jpg';
+    for (const leaveOn of [
+      (phone) => void (phone.lostPhotos = [{ uri: photo, width: 3000, height: 4000 }]),
+      (phone) => phone.files.add(photo),
+    ]) {
+      const { state, threadId } = await withConversation(['Show me']);
+      const { memberId } = state.account;
+      // As that app has left them.
+      const picking = JSON.stringify({ place: `chat.${threadId}`, since: Date.now() });
+      Object.assign(state.stores, { 'quorel.kept': { picking } });
+      state.stores['quorel.device']['account.id'] = memberId;
+      const phone = start(state);
+      leaveOn(phone.phone);
+      await phone.press(`j5-row-${threadId}`);
+      await phone.press('j5-preview-send');
+      await withId(phone, 'j5-pending');
+      phone.stop();
+    }
   },
 );

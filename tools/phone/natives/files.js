@@ -16,6 +16,8 @@
     get exists() {
       return written.has(this.uri);
     }
+    size = 1000;
+    modificationTime = Date.now();
     async copy({ uri }) {
       if (!folders.has(folderOf(uri))) throw new Error(`No folder for ${uri}`);
       written.add(uri);
