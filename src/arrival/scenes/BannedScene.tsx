@@ -1,12 +1,11 @@
 import { Circle, Path, Rect } from 'react-native-svg';
 
-import { arrive } from '@/ui/scenes/motions';
+import { appear, arrive } from '@/ui/scenes/motions';
 import { DrawPath, Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
 import { APPEAR, between, EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
-const close = { delay: 200, duration: 420, ease: EASE.out, op: APPEAR } satisfies LayerSpec;
 const shackle = { delay: 400, duration: 700, ease: EASE.turn };
 const keyhole = {
   delay: 800,
@@ -16,7 +15,6 @@ const keyhole = {
   s: APPEAR,
   op: APPEAR,
 } satisfies LayerSpec;
-const trail = { delay: 900, duration: 700, ease: EASE.out, op: APPEAR } satisfies LayerSpec;
 
 const SHACKLE = 16 + 7 * Math.PI;
 
@@ -31,7 +29,7 @@ export function BannedScene() {
         <Rect x={120} y={22} width={56} height={104} rx={12} stroke={c.fg} strokeWidth={3} fill="none" />
         <Rect x={138} y={30} width={20} height={4} rx={2} fill={c.fg3} />
       </Still>
-      <Layer spec={close}>
+      <Layer spec={appear(200)}>
         <Path
           d="M134 86 V78 A14 14 0 0 1 162 78 V86 A4 4 0 0 1 158 90 H138 A4 4 0 0 1 134 86 Z"
           fill={dark ? c.overlay : c.well}
@@ -55,7 +53,7 @@ export function BannedScene() {
       <Layer spec={{ ...arrive, delay: 100 }}>
         <Circle cx={66} cy={86} r={8} fill={c.fg} />
       </Layer>
-      <Layer spec={trail}>
+      <Layer spec={appear(900, 700)}>
         <Path
           {...line}
           d="M82 90 A40 40 0 0 1 116 80"

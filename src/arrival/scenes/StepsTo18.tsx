@@ -3,15 +3,10 @@ import { Circle, Path, Rect, Text } from 'react-native-svg';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { fadeIn, useRm } from '@/ui/motion';
-import { arrive } from '@/ui/scenes/motions';
-import { Layer, Scene, Still, type LayerSpec } from '@/ui/scenes/Scene';
+import { appear, arrive } from '@/ui/scenes/motions';
+import { Layer, Scene, Still } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
-import { APPEAR, EASE } from '@/ui/scenes/track';
 import { FONT_FAMILY, useTheme } from '@/ui/theme';
-
-const frame: LayerSpec = { duration: 420, delay: 400, ease: EASE.out, op: APPEAR };
-const age: LayerSpec = { duration: 420, delay: 500, ease: EASE.out, op: APPEAR };
-const way: LayerSpec = { duration: 700, delay: 700, ease: EASE.out, op: APPEAR };
 
 /** Where `Ground` lies. */
 const FLOOR = 138;
@@ -38,10 +33,10 @@ export function StepsTo18() {
         <Layer spec={{ ...arrive, delay: 300 }}>
           <Circle cx={44} cy={98} r={6.4} fill={c.fg} />
         </Layer>
-        <Layer spec={frame}>
+        <Layer spec={appear(400)}>
           <Rect x={176} y={24} width={30} height={44} rx={14} fill="none" stroke={c.fg} strokeWidth={2.6} />
         </Layer>
-        <Layer spec={age}>
+        <Layer spec={appear(500)}>
           <Text
             x={191}
             y={52}
@@ -54,7 +49,7 @@ export function StepsTo18() {
             {digits(18)}
           </Text>
         </Layer>
-        <Layer spec={way}>
+        <Layer spec={appear(700, 700)}>
           <Path
             d="M58 96 A90 90 0 0 1 174 44"
             fill="none"

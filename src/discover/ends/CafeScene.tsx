@@ -1,10 +1,9 @@
 import { Circle, G, Path, Rect } from 'react-native-svg';
 
+import { appear } from '@/ui/scenes/motions';
 import { Layer, SmallScene, Still } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
 import { useTheme } from '@/ui/theme';
-
-import { appear } from './scene-motions';
 
 const TABLES = [50, 110, 170];
 const CHAIRS = ['M88 120 A8 10 0 0 1 96 104', 'M132 120 A8 10 0 0 0 124 104'];

@@ -1,11 +1,10 @@
 import { Circle, Path } from 'react-native-svg';
 
 import { D } from '@/ui/motion';
+import { appear } from '@/ui/scenes/motions';
 import { Layer, SmallScene, Still } from '@/ui/scenes/Scene';
 import { between, EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
-
-import { appear } from './scene-motions';
 
 const KNOBS = [
   { x: 100, y: 40, by: -40, delay: 600 },

@@ -1,9 +1,9 @@
 import { Circle, Path } from 'react-native-svg';
 
-import { twinkle } from '@/ui/scenes/motions';
+import { appear, twinkle } from '@/ui/scenes/motions';
 import { Layer, SmallScene, Still, type LayerSpec } from '@/ui/scenes/Scene';
 import { Ground } from '@/ui/scenes/shapes';
-import { APPEAR, EASE } from '@/ui/scenes/track';
+import { EASE } from '@/ui/scenes/track';
 import { useTheme } from '@/ui/theme';
 
 const STARS = [
@@ -28,12 +28,6 @@ const swing = {
     [0, 0.25, 0.55, 0.8, 1],
     [0, 9, -6, 3, 0],
   ],
-} satisfies LayerSpec;
-
-const appear = {
-  duration: 420,
-  ease: EASE.out,
-  op: APPEAR,
 } satisfies LayerSpec;
 
 /** Drawn, since a letter would change sides with the direction of the text. */
@@ -73,7 +67,7 @@ export function SleepyBellScene() {
         />
       </Layer>
       {SNORES.map((snore, i) => (
-        <Layer key={snore.x} spec={{ ...appear, delay: 1_800 + 200 * i }}>
+        <Layer key={snore.x} spec={appear(1_800 + 200 * i)}>
           <Path d={letterZ(snore)} fill="none" stroke={c.fg2} strokeWidth={1.8} {...PEN} />
         </Layer>
       ))}

@@ -9,6 +9,14 @@ export const arrive = {
   op: APPEAR,
 } satisfies LayerSpec;
 
+/** A part that fades in where it stands. */
+export const appear = (delay: number, duration = 420): LayerSpec => ({
+  delay,
+  duration,
+  ease: EASE.out,
+  op: APPEAR,
+});
+
 /** A lamp with a loose contact. */
 export const flicker = {
   duration: 900,
