@@ -1,5 +1,5 @@
-import { router, useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { router, useIsFocused, useNavigation } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { discoverApi } from '@/core/deck/discover-api';
 import { useFeed } from '@/core/deck/feed-store';
@@ -31,20 +31,12 @@ interface Openings {
 /** Opens people and places as long as the day's share lasts, and notices when there is a new one. */
 export function useOpenings({ page, at, refetch, onLimit }: Openings) {
   const focused = useIsFocused();
+  const navigation = useNavigation();
   const showError = useApiErrorToast();
   const [noted, setNoted] = useState<OpenLimit | null>(null);
   const opening = useSingleFlight();
   const seeing = useSingleFlight();
   const limit = nearbyLimit(page, at, noted);
-
-  // The member may have gone elsewhere by the time an opening is answered.
-  const inFront = useRef(false);
-  useEffect(() => {
-    inFront.current = focused;
-    return () => {
-      inFront.current = false;
-    };
-  }, [focused]);
 
   function readAgain() {
     refetch();
@@ -78,10 +70,9 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
         noteLimit(outcome.value.resetsAt);
       }
       if (next === 'gone') readAgain();
-      if (next !== 'open' || !inFront.current) return;
-      // A second touch must not open somebody else on top.
-      inFront.current = false;
-      router.push({ pathname: '/person/[id]', params: { id } });
+      // The member may have gone elsewhere meanwhile.
+      if (next === 'open' && navigation.isFocused())
+        router.push({ pathname: '/person/[id]', params: { id } });
     });
 
   async function peopleToSee(spotId: number): Promise<string[] | null> {
@@ -97,7 +88,7 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
     const ids = await peopleToSee(spotId);
     if (!ids) return;
     const cards = ids.length ? await discoverApi.cards(ids) : [];
-    if (!inFront.current) return;
+    if (!navigation.isFocused()) return;
     useFeed.getState().showFirst(cards);
     router.navigate('/discover');
   }
@@ -105,7 +96,7 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
   const seeInDiscover = (spotId: number) =>
     seeing.run(() =>
       showAtSpot(spotId).catch((error) => {
-        if (inFront.current) showError(error);
+        if (navigation.isFocused()) showError(error);
       }),
     );
 

@@ -1,5 +1,4 @@
-import { useFocusEffect } from 'expo-router';
-import { useRef } from 'react';
+import { useNavigation } from 'expo-router';
 
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
@@ -15,18 +14,14 @@ import { openMatch } from '../open-moment';
 export function useDecision(person: ProfileCard, leave: () => void) {
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
-  const inFront = useRef(false);
-  useFocusEffect(() => {
-    inFront.current = true;
-    return () => void (inFront.current = false);
-  });
+  const navigation = useNavigation();
 
   async function like(element?: InterestElement) {
     feedback('interestSent');
     const them = shortPerson(person);
     const result = await sendInterest({ person: them, element });
     // The member may have moved on meanwhile: the screen they are on stays.
-    const move = inFront.current ? 'replace' : 'push';
+    const move = navigation.isFocused() ? 'replace' : 'push';
     if (openMatch(result, them, move) !== 'opened' || move === 'push') leave();
   }
 

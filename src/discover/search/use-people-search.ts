@@ -1,4 +1,4 @@
-import { router, useIsFocused } from 'expo-router';
+import { router, useIsFocused, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { discoverApi } from '@/core/deck/discover-api';
@@ -38,6 +38,7 @@ const withPage = (found: Found, page: PeopleSearchPage): Found => ({
 
 export function usePeopleSearch() {
   const focused = useIsFocused();
+  const navigation = useNavigation();
   const recents = useSearchRecents('people');
   const [found, setFound] = useState<Found | null>(null);
   const [hidden, setHidden] = useState<string[]>([]);
@@ -78,8 +79,6 @@ export function usePeopleSearch() {
     });
   }
 
-  // The member may have left, or opened something else, by the time an opening is answered.
-  const inFront = useRef(false);
   const opened = useRef<string>(null);
 
   function open({ id }: PeopleSearchPerson) {
@@ -92,8 +91,8 @@ export function usePeopleSearch() {
       if (next === 'gone') hide(id);
       if (next === 'limit' && outcome.ok)
         setFound((now) => now && { ...now, limit: limitOfOpen(query, outcome.value) });
-      if (next !== 'open' || !inFront.current) return;
-      inFront.current = false;
+      // The member may have left meanwhile.
+      if (next !== 'open' || !navigation.isFocused()) return;
       opened.current = id;
       router.push({ pathname: '/person/[id]', params: { id } });
     });
@@ -105,13 +104,9 @@ export function usePeopleSearch() {
     if (cards && !cards.some((card) => card.id === id)) hide(id);
   });
   useEffect(() => {
-    if (!focused) return;
-    inFront.current = true;
-    if (opened.current) void checkOpened(opened.current);
+    if (!focused || !opened.current) return;
+    void checkOpened(opened.current);
     opened.current = null;
-    return () => {
-      inFront.current = false;
-    };
   }, [focused]);
 
   // Once for each renewal: with the phone's clock ahead, every answer would start the next search.
