@@ -67,6 +67,8 @@ export function TextLink({
           alignItems: 'center',
           justifyContent: 'center',
           alignSelf: sides[align],
+          // Its text, not its touch area, stands in line with the column.
+          marginStart: align === 'start' ? -look.padH : undefined,
           gap: 6,
           minHeight: look.height,
           paddingVertical: look.padV,

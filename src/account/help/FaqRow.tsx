@@ -71,7 +71,6 @@ export function FaqRow({ entry, query, open, onPress, onAsk, last }: FaqRowProps
             label={t(answer.topic === 'data_request' ? 'j7.u.help.askData' : 'j7.u.help.ask')}
             onPress={onAsk}
             testID={`faq-ask-${entry.key}`}
-            style={styles.ask}
           />
         </Animated.View>
       )}
@@ -83,6 +82,4 @@ export function FaqRow({ entry, query, open, onPress, onAsk, last }: FaqRowProps
 const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   answer: { gap: 6, paddingHorizontal: 14, paddingBottom: 12 },
-  // Its label, not its touch area, lines up with the answer.
-  ask: { marginStart: -4 },
 });

@@ -42,7 +42,7 @@ function Hero({ face, children }: { face: ReactNode; children: ReactNode }) {
 
 export function NamedHero({ photoUrl, noticed }: { photoUrl: string | null; noticed: Noticed | null }) {
   const { c, dark } = useTheme();
-  const { t } = useI18n();
+  const { t, isRTL } = useI18n();
   const rm = useRm();
   return (
     <Hero face={<RingedFace size="large" photoUrl={photoUrl} />}>
@@ -66,7 +66,17 @@ export function NamedHero({ photoUrl, noticed }: { photoUrl: string | null; noti
               <Photo uri={noticed.thumbnail} />
             </View>
           )}
-          <View style={[styles.pill, { backgroundColor: c.inkButton, end: noticed.thumbnail ? 30 : 0 }]}>
+          <View
+            style={[
+              styles.pill,
+              {
+                // The drawing runs from the left, the words in it don't.
+                flexDirection: isRTL ? 'row-reverse' : 'row',
+                backgroundColor: c.inkButton,
+                end: noticed.thumbnail ? 30 : 0,
+              },
+            ]}
+          >
             <Icon as={EyeIcon} size={14} weight="fill" color="onInkButton" />
             <Txt v="pill" weight={700} color="onInkButton">
               {t(noticed.label)}
@@ -126,7 +136,6 @@ const styles = StyleSheet.create({
   pill: {
     position: 'absolute',
     bottom: -12,
-    flexDirection: 'row',
     alignItems: 'center',
     gap: 5,
     minHeight: 26,

@@ -160,7 +160,7 @@ function NoMatch({ query, onSearch }: { query: string; onSearch: (text: string) 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   top: { flexDirection: 'row', gap: 4, paddingStart: 18, paddingEnd: 8, paddingBottom: 8 },
-  cancel: { minWidth: 44, minHeight: 48 },
+  cancel: { minWidth: 44, minHeight: 48, marginStart: 0 },
   content: { flexGrow: 1, paddingHorizontal: 18, paddingTop: 8 },
   limit: { flexGrow: 1, justifyContent: 'center', paddingVertical: 24 },
   results: { gap: 10 },

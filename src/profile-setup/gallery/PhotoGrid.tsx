@@ -1,10 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Draggable } from './Draggable';
 import { isLocal, MAX_PHOTOS, type GalleryItem } from './gallery-items';
 import { cellAt, cellCount, gridHeight, tileOf } from './grid-layout';
 import { AddTile, PhotoTile, SelfieNote } from './PhotoTile';
+
+const GUTTER = 20;
 
 interface PhotoActions {
   onMenu?: (id: string) => void;
@@ -40,7 +42,8 @@ export function PhotoGrid({
   testID = 'photo',
   ...actions
 }: PhotoGridProps) {
-  const [width, setWidth] = useState(0);
+  // Until it is measured, the width that it has on most screens: nothing below it jumps.
+  const [width, setWidth] = useState(useWindowDimensions().width - 2 * GUTTER);
   const cells = cellCount(items.length, slots);
   const free = Array.from({ length: cells - items.length }, (_, i) => items.length + i);
   const tile = tileOf(width);
@@ -49,32 +52,30 @@ export function PhotoGrid({
     <View>
       <View
         testID={testID}
-        onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
-        style={width > 0 && { height: gridHeight(cells, tile) }}
+        onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}
+        style={{ height: gridHeight(cells, tile) }}
       >
-        {width > 0 &&
-          items.map((item, index) => (
-            <PhotoCell
-              key={item.key}
-              item={item}
-              index={index}
-              gridWidth={width}
-              checked={index === 0 && checked}
-              lifted={item.id === lifted}
-              target={item.id === target}
-              testID={`${testID}-${index}`}
-              {...actions}
-            />
-          ))}
-        {width > 0 &&
-          free.map((index) => {
-            const { x, y } = cellAt(index, tile);
-            return (
-              <View key={index} style={[styles.cell, tile, { start: x, top: y }]}>
-                <AddTile selfieSlot={index === 0} onAdd={onAdd} testID={`${testID}-add-${index}`} />
-              </View>
-            );
-          })}
+        {items.map((item, index) => (
+          <PhotoCell
+            key={item.key}
+            item={item}
+            index={index}
+            gridWidth={width}
+            checked={index === 0 && checked}
+            lifted={item.id === lifted}
+            target={item.id === target}
+            testID={`${testID}-${index}`}
+            {...actions}
+          />
+        ))}
+        {free.map((index) => {
+          const { x, y } = cellAt(index, tile);
+          return (
+            <View key={index} style={[styles.cell, tile, { start: x, top: y }]}>
+              <AddTile selfieSlot={index === 0} onAdd={onAdd} testID={`${testID}-add-${index}`} />
+            </View>
+          );
+        })}
       </View>
       {checked && <SelfieNote />}
     </View>
