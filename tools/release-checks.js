@@ -28,6 +28,9 @@ gradle.taskGraph.whenReady { graph ->
     if (packs && !(serviceAddress ==~ 'https://[^/]+/v1')) {
         throw new GradleException("A release needs its service. EXPO_PUBLIC_API_URL must be https://…/v1 and is '\${serviceAddress}'.")
     }
+    if (packs && !(System.getenv('QUOREL_STORE') in [null, 'play', 'bazaar', 'myket', 'direct'])) {
+        throw new GradleException('QUOREL_STORE must be play, bazaar, myket or direct: that is where an outdated app sends its member.')
+    }
     if (packs && System.getenv('EXPO_PUBLIC_TEST_BUILD')) {
         throw new GradleException('EXPO_PUBLIC_TEST_BUILD is set: this would be a build for journeys, not for members.')
     }
