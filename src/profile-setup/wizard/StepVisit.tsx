@@ -40,7 +40,7 @@ export function StepVisit<Step extends SetupStep>({ step, me, onDone }: StepVisi
 
   const Screen: ComponentType<StepProps<Step>> = STEP_SCREENS[step];
   return (
-    <StepNavProvider value={{ ...nav, skip: () => void skipLink.run(skip), skipping: skipLink.busy }}>
+    <StepNavProvider value={{ ...nav, skip: () => skipLink.run(skip), skipping: skipLink.busy }}>
       <Screen me={me} commit={record} skip={skip} />
     </StepNavProvider>
   );

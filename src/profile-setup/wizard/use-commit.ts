@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { useToast } from '@/ui/overlay/use-toast';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 /** Counts the saves of all steps: a toast outlives its step, and its retry must not undo a later save. */
 let saves = 0;
@@ -17,35 +17,22 @@ const beginSave = () => {
  * `submit` runs `saveAnswer`, and its retry the newest one: the member may have changed the answer meanwhile.
  */
 export function useCommit(saveAnswer?: () => unknown) {
-  const toast = useToast();
   const showError = useApiErrorToast();
-  const [busy, setBusy] = useState(false);
-  const flying = useRef(false);
+  const { busy, run: runAlone } = useSingleFlight();
   const newest = useRef(saveAnswer);
   useEffect(() => {
     newest.current = saveAnswer;
   });
 
-  /** Resolves with whether it was saved. */
-  const run = async (action: () => Promise<unknown>): Promise<boolean> => {
-    if (flying.current) return false;
-    flying.current = true;
-    setBusy(true);
-    toast.endComplaint();
-    // On the phone a field keeps the keyboard, though no finger reaches it.
-    dismissKeyboard();
-    const isLatest = beginSave();
-    const saved = await (async () => action())().then(
-      () => true,
-      (error: unknown) => {
-        showError(error, isLatest() ? () => isLatest() && run(action) : undefined);
-        return false;
-      },
-    );
-    flying.current = false;
-    setBusy(false);
-    return saved;
-  };
+  const run = (action: () => Promise<unknown>) =>
+    runAlone(() => {
+      // On the phone a field keeps the keyboard, though no finger reaches it.
+      dismissKeyboard();
+      const isLatest = beginSave();
+      return action().catch((error: unknown) =>
+        showError(error, isLatest() ? () => isLatest() && run(action) : undefined),
+      );
+    });
 
   return { busy, run, submit: () => run(async () => newest.current?.()) };
 }
