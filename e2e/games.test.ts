@@ -56,6 +56,10 @@ async function hold(page: Page, type: string): Promise<() => void> {
   return letGo;
 }
 
+/** The service does what this page asks of it next, but the answer is lost. */
+const loseAnswer = (page: Page, path: string) =>
+  page.route(path, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
 const openPicker = (page: Page) => press(page, 'j5-attach', 'j5-attach-game');
 
 async function pick(page: Page, kind: string) {
@@ -77,9 +81,12 @@ test('noughts and crosses through a failure and a restart; invitations that come
   service,
 }) => {
   const { sara, omid, asOmid } = table;
+  await loseAnswer(sara, '**/chat/threads/*/games');
+  await loseAnswer(omid, '**/chat/games/*/accept');
   await pick(sara, 'xo');
   await begin(table);
   await expect(cell(omid, 0)).toBeDisabled();
+  for (const page of [sara, omid]) await expect(page.getByRole('alert')).toHaveCount(0);
 
   const tries: unknown[] = [];
   sara.on('request', (request) => request.url().endsWith('/xo') && tries.push(request.postDataJSON()));

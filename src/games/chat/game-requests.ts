@@ -1,13 +1,15 @@
 import { hashKey, type Mutation, type MutationKey } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
 
+import { chatApi } from '@/core/chat/chat-api';
+import { answerOf, holds } from '@/core/confirmed';
 import { isToneCheck } from '@/core/errors';
 import { onMemberForgotten, useMemberId } from '@/core/member';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { keptForMember, readJSON, writeJSON } from '@/core/storage';
 import { track } from '@/core/telemetry/analytics';
-import type { GameInvitation, GameMove, ThreadGameKind } from '@/core/wire/games';
+import type { GameInvitation, GameMove, GameView, ThreadGameKind } from '@/core/wire/games';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 import { gamesWire } from './games-api';
@@ -35,9 +37,23 @@ export const inviteKey = (threadId: string): MutationKey => [INVITE, threadId];
 
 const refresh = (queryKey: readonly unknown[]) => queryClient.invalidateQueries({ queryKey });
 
+/** Where its answer is lost, a move has arrived if the game has gone on since. */
+function play({ gameId, move, clientMoveId }: Play): Promise<unknown> {
+  const before = queryClient.getQueryData<GameView>(keys.chat.game(gameId));
+  return answerOf(gamesWire.move(gameId, move, clientMoveId), async () => {
+    const { view } = await gamesWire.game(gameId);
+    return before && !holds(view, before) ? view : undefined;
+  });
+}
+
+const invite = ({ threadId, invitation, clientId }: Invite): Promise<unknown> =>
+  answerOf(gamesWire.invite(threadId, invitation, clientId), async () =>
+    (await chatApi.messages(threadId)).items.find((message) => message.clientId === clientId),
+  );
+
 // Set here and not by the cards: one that waits for a connection outlives its card, and the app's run.
 queryClient.setMutationDefaults([MOVE], {
-  mutationFn: ({ gameId, move, clientMoveId }: Play) => gamesWire.move(gameId, move, clientMoveId),
+  mutationFn: play,
   onSuccess(_answer, { threadId, gameId, kind, move }: Play) {
     if (ANSWERS.includes(move.type)) track('game_answer', { game: kind });
     void refresh(keys.chat.thread(threadId));
@@ -48,13 +64,11 @@ queryClient.setMutationDefaults([MOVE], {
 });
 
 queryClient.setMutationDefaults([INVITE], {
-  mutationFn: ({ threadId, invitation, clientId }: Invite) =>
-    gamesWire.invite(threadId, invitation, clientId),
+  mutationFn: invite,
   onSuccess(_answer, { threadId, invitation }: Invite) {
     track('game_start', { game: invitation.kind });
     return refresh(keys.chat.thread(threadId));
   },
-  // Perhaps only the answer was lost.
   onError: (_error, { threadId }: Invite) => void refresh(keys.chat.thread(threadId)),
 });
 
