@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { chatApi } from '@/core/chat/chat-api';
+import { serviceNow } from '@/core/service-clock';
 import type { ConversationMessageHit, ConversationSearch, Thread } from '@/core/wire/chat';
 import { hitTime } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
@@ -127,7 +128,7 @@ function NameHit({ thread, query, last }: { thread: Thread; query: string; last?
       href={threadHref(id)}
       peer={peer}
       query={query}
-      time={lastMessageAt && hitTime(lastMessageAt, new Date(), lang)}
+      time={lastMessageAt && hitTime(lastMessageAt, serviceNow(), lang)}
       last={last}
     >
       <LastLine thread={thread} color="fg2" />
@@ -138,7 +139,7 @@ function NameHit({ thread, query, last }: { thread: Thread; query: string; last?
 function MessageHit({ hit, last }: { hit: ConversationMessageHit; last?: boolean }) {
   const { t, lang } = useI18n();
   const { threadId, messageId, peer, mine, snippet, ranges } = hit;
-  const time = hitTime(hit.sentAt, new Date(), lang);
+  const time = hitTime(hit.sentAt, serviceNow(), lang);
   return (
     <HitRow
       testID={`j5-search-hit-${messageId}`}
