@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { confirmed } from '../confirmed';
+import { answerOf, confirmed } from '../confirmed';
 import { http } from '../http';
 import { inTurn } from '../keep-answer';
 import { useMemberQuery } from '../member-query';
@@ -84,14 +84,13 @@ export const chatApi = {
     ),
 
   /** Null takes the reaction back. Of several, the last one picked counts. */
-  react: (messageId: string, reaction: string | null) =>
-    inTurn(['reaction', messageId], () =>
-      http.tell(
-        reaction ? 'POST' : 'DELETE',
-        path`/chat/messages/${messageId}/reactions`,
-        reaction ? { reaction } : undefined,
-      ),
-    ),
+  react(messageId: string, reaction: string | null) {
+    const method = reaction ? 'POST' : 'DELETE';
+    const write = () =>
+      http.tell(method, path`/chat/messages/${messageId}/reactions`, reaction ? { reaction } : undefined);
+    // Where its answer is lost, saying it again changes nothing.
+    return inTurn(['reaction', messageId], () => answerOf(write(), () => write().then(() => true)));
+  },
 };
 
 export const threadsQuery = queryOptions({
