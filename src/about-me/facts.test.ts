@@ -56,6 +56,22 @@ describe('value texts', () => {
     expect(texts('details')).toEqual([...everyday, 'Hookah: sometimes', 'I don’t', 'Yarsan', 'Athletic']);
   });
 
+  it('leaves out what only a newer service has words for, and a country that is not told', () => {
+    const newer = {
+      ...FULL,
+      languages: [{ code: 'fa' }, { code: 'q1' }],
+      birthCountry: 'XX',
+      exercise: 'q2',
+      education: 'q3',
+      smoking: 'q4',
+      hookah: 'q5',
+      alcohol: 'q6',
+      religion: 'q7',
+      bodyDesc: 'q8',
+    };
+    expect(publicChips('en', newer, 'details').map(({ text }) => plain(text))).toEqual(['170 cm', 'FA']);
+  });
+
   it('previews neither what is hidden, nor what is not told, nor the weight', () => {
     const about = {
       ...FULL,

@@ -1,6 +1,6 @@
 import type { ProfileSection } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
-import { useJobLabel, useLabels } from '@/i18n/labels';
+import { goalText, useJobLabel, useLabels } from '@/i18n/labels';
 import { dotted } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 
@@ -14,7 +14,6 @@ export function useSectionValues(me: MyProfile, city: string | null): Record<Pro
   const photos = me.photos.filter((photo) => photo.status !== 'rejected').length;
   const checked = me.verification.state === 'verified';
   const question = me.prompts[0] && labels.prompt(me.prompts[0].key);
-  const goal = me.profile?.goal;
 
   return {
     photos: photos ? tn(checked ? 'j3.hub.photosValueChecked' : 'j3.hub.photosValue', photos) : empty,
@@ -23,7 +22,7 @@ export function useSectionValues(me: MyProfile, city: string | null): Record<Pro
       ? t('j3.hub.voiceValue', { sec: Math.round(me.voice_intro.duration_sec) })
       : t('j3.hub.voiceEmpty'),
     interests: dotted(...me.interest_subs.slice(0, 3).map(labels.interest)) || empty,
-    goal: goal ? t(`j3.intent.${goal}`) : empty,
+    goal: goalText(labels.lang, 'j3.intent', me.profile?.goal) ?? empty,
     job: jobLabel(me.job) || empty,
     city: city || empty,
   };

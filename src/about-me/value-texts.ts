@@ -1,5 +1,5 @@
 import { UNDISCLOSED } from '@/core/wire/about';
-import { BIRTH_COUNTRY_UNDISCLOSED } from '@/core/wire/birth-countries';
+import { BIRTH_COUNTRY_UNDISCLOSED, isBirthCountryCode } from '@/core/wire/birth-countries';
 import type { PublicAbout } from '@/core/wire/discover';
 import type { OwnAbout, SpokenLanguage } from '@/core/wire/profile';
 import { aboutValue } from '@/i18n/labels';
@@ -100,34 +100,35 @@ export interface AboutChip {
   text: string;
 }
 
-/** Another person's facts; a card leaves out hookah, religion and body. */
+/** Another person's facts, without those that have no words here; a card leaves out hookah, religion and body. */
 export function publicChips(lang: Lang, about: PublicAbout, variant: 'card' | 'details'): AboutChip[] {
-  const { heightCm, languages, birthCountry, hookah, religion } = about;
+  const { heightCm, birthCountry, religion } = about;
   const chips: AboutChip[] = [];
   const add = (key: AboutChip['key'], value: string, text: string) =>
     text && chips.push({ key, value, text });
   const addChoice = (key: AboutChip['key'], family: string, value: string | null) =>
-    value && add(key, value, choiceText(lang, family, value));
+    value && add(key, value, aboutValue(lang, family, value) ?? '');
   const details = variant === 'details';
 
   if (heightCm) add('height', String(heightCm), translate(lang, 'about.v.heightCm', { cm: heightCm }));
   addChoice('exercise', 'short.exercise', about.exercise);
   addChoice('education', 'education', about.education);
+  const languages = about.languages.filter(
+    ({ code }) => code === 'other' || aboutValue(lang, 'lang.abbr', code),
+  );
   add('languages', '', languageList(lang, languages, 'abbr'));
-  if (birthCountry) {
+  if (birthCountry && isBirthCountryCode(birthCountry)) {
     const country = countryName(birthCountry, lang);
     add('birth_country', birthCountry, translate(lang, 'about.pub.bornIn', { country }));
   }
   addChoice('smoking', 'pub.smoking', about.smoking);
-  if (details && hookah) {
-    add(
-      'hookah',
-      hookah,
-      translate(lang, 'about.pub.hookah', { hookah: choiceText(lang, 'v.hookah', hookah) }),
-    );
-  }
+  const hookah = details && about.hookah && aboutValue(lang, 'v.hookah', about.hookah);
+  if (hookah) add('hookah', hookah, translate(lang, 'about.pub.hookah', { hookah }));
   addChoice('alcohol', 'v.alcohol', about.alcohol);
-  if (details && religion) add('religion', religion, religionText(lang, religion, about.religionOther));
+  const told =
+    religion === 'other' || religion === UNDISCLOSED || aboutValue(lang, 'short.religion', religion ?? '');
+  if (details && religion && told)
+    add('religion', religion, religionText(lang, religion, about.religionOther));
   if (details) addChoice('body', 'body', about.bodyDesc);
   return chips;
 }

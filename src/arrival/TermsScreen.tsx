@@ -110,7 +110,8 @@ function Paragraph({ color = 'fg2', children }: { color?: 'fg2' | 'fg3'; childre
 }
 
 function Block({ block }: { block: TermsBlock }) {
-  if (block.kind === 'p') return <Paragraph>{block.text}</Paragraph>;
+  // A newer document may hold blocks that this version can't draw.
+  if (block.kind !== 'list') return block.text ? <Paragraph>{block.text}</Paragraph> : null;
   return (
     <View style={styles.list}>
       {block.items.map((item) => (

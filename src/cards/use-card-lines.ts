@@ -1,5 +1,5 @@
 import type { CardBoth, ProfileCard } from '@/core/wire/discover';
-import { useLabels } from '@/i18n/labels';
+import { goalText, useLabels } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 
 /** What two people share, in one line; null when that is nothing. */
@@ -12,10 +12,10 @@ export function useBothLine(both: CardBoth | null): string | null {
 
 /** The lines that introduce a person. */
 export function useCardLines({ firstName, age, goal, both }: ProfileCard) {
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   return {
     name: t('j4.card.nameAge', { name: firstName, age }),
-    goal: goal && t(`j4.card.goal.${goal}`),
+    goal: goalText(lang, 'j4.card.goal', goal),
     both: useBothLine(both),
   };
 }

@@ -20,6 +20,12 @@ const relationshipLabel = (lang: Lang, status: string | null) =>
   status ? lookUp(lang, `j3.rel.${status}`) : null;
 const petLabel = (lang: Lang, pet: string) => lookUp(lang, `j3.pets.${pet}`);
 const interestLabel = (lang: Lang, sub: string) => lookUp(lang, `j3.int.${sub}`);
+/** What someone looks for, in the words of a family of texts. */
+export const goalText = (
+  lang: Lang,
+  family: 'j3.intent' | 'j3.intent.line' | 'j4.card.goal',
+  goal: string | null | undefined,
+) => (goal ? lookUp(lang, `${family}.${goal}`) : null);
 export const promptQuestion = (lang: Lang, key: string) => lookUp(lang, `j3.prompts.${key}`);
 export const aboutValue = (lang: Lang, group: string, value: string) =>
   lookUp(lang, `about.${group}.${value}`);

@@ -37,7 +37,9 @@ export function anchorRoute(
   if (me.onboarding.onboarded) return HOME;
   const step = registration?.step ?? 'agreements';
   if (step === 'done') return HOME;
-  return options.resume ? '/signup/resume' : SIGNUP_ROUTES[step];
+  const routes: Partial<Record<RegistrationStep, string>> = options.resume ? {} : SIGNUP_ROUTES;
+  // Also for a step that only a newer service knows.
+  return routes[step] ?? '/signup/resume';
 }
 
 /** An account restored within the last day is greeted once. */

@@ -38,7 +38,10 @@ export function MyGlances() {
 
   const segments = useGlanceSegments();
   const [chosen, setChosen] = useState<Exclude<GlanceSegment, 'in_me'>>();
-  const offered: readonly GlanceSegment[] = segments.data?.segments ?? GLANCE_SEGMENTS;
+  // A newer service may offer more than there are names for.
+  const offered = (segments.data?.segments ?? GLANCE_SEGMENTS).filter((segment) =>
+    GLANCE_SEGMENTS.includes(segment),
+  );
   const tabs = offered.filter((segment) => segment !== 'in_me');
   const shown = tabs.find((tab) => tab === chosen) ?? tabs.at(0) ?? 'interested';
   const list = useGlances(shown, !!segments.data);

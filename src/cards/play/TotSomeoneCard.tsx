@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import type { GameFace, TotOption } from '@/core/wire/play';
+import { goalText } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { IconSelect } from '@/ui/Icon';
@@ -72,7 +73,8 @@ export function TotSomeoneCard({ onDone, onBar }: TotSomeoneCardProps) {
 }
 
 function Someone({ person }: { person: GameFace }) {
-  const { t, lang } = useI18n();
+  const { lang } = useI18n();
+  const goal = goalText(lang, 'j4.card.goal', person.goal);
   return (
     <View style={styles.person}>
       <RoundPhoto uri={person.photoUrl} size={48} />
@@ -83,9 +85,9 @@ function Someone({ person }: { person: GameFace }) {
           </Txt>
           <VerifiedBadge size={16} />
         </View>
-        {person.goal && (
+        {goal && (
           <Txt size={13} lh={20} color="fg2">
-            {t(`j4.card.goal.${person.goal}`)}
+            {goal}
           </Txt>
         )}
       </View>

@@ -8,7 +8,7 @@ import { totAnswered } from '@/cards/play/tot';
 import { TotAnswersFoot, TotAnswersRow } from '@/cards/play/tot-rows';
 import { usePersonProfile } from '@/core/deck/discover-api';
 import type { ProfileCard } from '@/core/wire/discover';
-import { monthName, nameIn, useJobLabel, useLabels } from '@/i18n/labels';
+import { goalText, monthName, nameIn, useJobLabel, useLabels } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { jobIcon, PETS } from '@/profile-setup/options';
 import { StatusPill } from '@/ui/atoms/StatusPill';
@@ -49,8 +49,9 @@ export function Preview({ ownId }: { ownId: string }) {
 }
 
 function CardBody({ card }: { card: ProfileCard }) {
-  const { t, lang } = useI18n();
+  const { lang } = useI18n();
   const labels = useLabels();
+  const goal = goalText(lang, 'j3.intent.line', card.goal);
   const interests = card.interestSubs.flatMap((sub) => labels.interest(sub) ?? []);
   const pin = (
     <DgKnock color="inkButton">
@@ -68,9 +69,9 @@ function CardBody({ card }: { card: ProfileCard }) {
           {card.verified && <VerifiedBadge size={18} />}
           {card.birthdayToday && <BirthdayPill delay={200} />}
         </View>
-        {card.goal && (
+        {goal && (
           <Txt size={14} lh={22} color="fg2">
-            {t(`j3.intent.line.${card.goal}`)}
+            {goal}
           </Txt>
         )}
       </View>

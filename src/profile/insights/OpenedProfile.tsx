@@ -3,9 +3,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { InterestedInYouPerson } from '@/core/wire/insights';
-import { jobLabel, cityIn } from '@/i18n/labels';
+import { cityIn, goalText, jobLabel } from '@/i18n/labels';
 import { dotted } from '@/i18n/listed';
-import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerifyGate } from '@/identity/use-verify-gate';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
@@ -62,11 +61,10 @@ function Opened({ person, onPassed }: OpenedProps) {
   const { protect, name } = shotGuardOf([person]);
   const notice = useScreenshotGuard(protect, name);
 
-  const goal = `j4.card.goal.${person.goal}`;
   const facts = dotted(
     jobLabel(lang, person.job),
     cityIn(lang, { cityNameEn: null, ...person }),
-    hasText(goal) && t(goal),
+    goalText(lang, 'j4.card.goal', person.goal),
   );
 
   const footer = person.mutual ? (

@@ -1,7 +1,7 @@
 import { isDone, ownPhoto } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { birthMonthName, parseIsoDate } from '@/i18n/dates';
-import { jobLabel } from '@/i18n/labels';
+import { goalText, jobLabel } from '@/i18n/labels';
 import { dotted } from '@/i18n/listed';
 import type { I18n } from '@/i18n/use-i18n';
 
@@ -25,7 +25,7 @@ export function publicFace({ t, lang }: I18n, me: MyProfile) {
   return {
     photo: ownPhoto({ ...me, photos: photos.filter(({ status }) => status === 'approved') }),
     name: nameAge(lang, profile?.first_name, profile?.age),
-    goal: profile?.goal ? t(`j3.intent.line.${profile.goal}`) : '',
+    goal: goalText(lang, 'j3.intent.line', profile?.goal) ?? '',
     caption: dotted(
       job?.visible && job.key !== 'undisclosed' && jobLabel(lang, job),
       born && t('j7.profile.bornIn', { month: birthMonthName(parseIsoDate(born), lang) }),

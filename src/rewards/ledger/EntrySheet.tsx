@@ -10,6 +10,7 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { entryDetail, type Standing } from './entry-detail';
+import { entryTitle } from './entry-view';
 import type { LockIn } from './lock-in';
 
 interface EntrySheetProps {
@@ -28,13 +29,13 @@ export function EntrySheet({ entry, now, lockIn, onClose }: EntrySheetProps) {
   if (entry && entry !== shown) setShown(entry);
   if (!shown) return null;
 
-  const title = t(`j11b.entry.${shown.type}`);
+  const title = entryTitle(shown, lang);
   const { body, rows, foot } = entryDetail(shown, now, lang, lockIn);
   return (
     <Sheet open={entry !== null} onClose={onClose} label={title} testID="entry-sheet">
       <SheetTop title={title} />
       <SheetScrollView contentContainerStyle={styles.told}>
-        <Txt color="fg2">{body}</Txt>
+        {!!body && <Txt color="fg2">{body}</Txt>}
         <View style={[styles.box, { backgroundColor: c.fill }]}>
           {rows.map(({ label, value }) => (
             <View key={label} style={styles.row}>

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { faceName } from '@/cards/play/face-lines';
 import { useMemberQuery } from '@/core/member-query';
 import type { GameFace } from '@/core/wire/play';
+import { goalText } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useSheetShotGuard } from '@/safety/screenshot-guard';
 import { protects } from '@/safety/shot-rules';
@@ -38,6 +39,7 @@ export function PeekSheet({ face, held = true, onClose }: PeekSheetProps) {
 
   const { data: card } = useMemberQuery({ ...peekQuery(shown?.id ?? ''), enabled: !!face });
   const { notice, ready } = useSheetShotGuard(!!face && protects(card ?? face), face?.firstName);
+  const goal = goalText(lang, 'j4.card.goal', card?.goal);
 
   function report() {
     if (!face) return;
@@ -72,9 +74,9 @@ export function PeekSheet({ face, held = true, onClose }: PeekSheetProps) {
               style={styles.report}
             />
           </View>
-          {card?.goal && (
+          {goal && (
             <Txt size={14} lh={22}>
-              {t(`j4.card.goal.${card.goal}`)}
+              {goal}
             </Txt>
           )}
           <FaceFacts face={shown} glyph={15} />
