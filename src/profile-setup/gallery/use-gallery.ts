@@ -8,7 +8,8 @@ import { useLostPick } from '@/shell/pick-for';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 import { galleryItems } from './gallery-state';
-import { createGallery, GALLERY, type Gallery } from './gallery-store';
+import { createGallery, type Gallery } from './gallery-store';
+import { GALLERY } from './uploads';
 
 let current: Gallery | null = null;
 
