@@ -9,7 +9,7 @@ import { PushedHeader } from '@/ui/controls/headers';
 import { TextField } from '@/ui/fields/TextField';
 import { TextLink } from '@/ui/links';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { useToast } from '@/ui/overlay/toast';
+import { useToast } from '@/ui/overlay/use-toast';
 import { useSeen } from '@/ui/sight';
 import { useSingleFlight } from '@/ui/use-single-flight';
 import { useSupportContact } from '@/ui/use-support-contact';

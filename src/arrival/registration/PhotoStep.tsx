@@ -11,7 +11,7 @@ import { FirstLoadGate } from '@/shell/FirstLoadGate';
 import { useMe } from '@/shell/me';
 import { registrationApi } from '@/shell/registration-api';
 import { Button } from '@/ui/controls/Button';
-import { useToast } from '@/ui/overlay/toast';
+import { useToast } from '@/ui/overlay/use-toast';
 import { Txt } from '@/ui/Txt';
 
 import { BackRow } from './kit/BackRow';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { useI18n } from '@/i18n/use-i18n';
-import { useToast } from '@/ui/overlay/toast';
+import { useToast } from '@/ui/overlay/use-toast';
 
 import { PhotoMenu, type PhotoAction } from './PhotoMenu';
 import { PhotoViewer } from './PhotoViewer';

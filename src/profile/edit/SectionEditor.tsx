@@ -4,7 +4,7 @@ import { sessionNumber } from '@/core/session';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { StepNavProvider } from '@/profile-setup/wizard/step-nav';
-import { useToast } from '@/ui/overlay/toast';
+import { useToast } from '@/ui/overlay/use-toast';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { EDIT_SECTIONS, editNav, type EditSection, type SectionEdit, type SectionValues } from './sections';

@@ -10,7 +10,7 @@ import { ask } from '@/shell/permissions/ask';
 import { holdQuiet } from '@/ui/feedback';
 import { useCovered } from '@/ui/overlay/cover';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { useToast } from '@/ui/overlay/toast';
+import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { barHeight, secondsOf, SILENT_BARS } from './levels';
