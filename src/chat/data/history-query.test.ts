@@ -19,6 +19,8 @@ const range = (from: number, to: number) => Array.from({ length: to - from }, (_
 
 let stored = 0;
 let reactedTo: number | undefined;
+/** Messages that have been deleted: pages are counted with them, and come without. */
+let deleted: number[] = [];
 /** A gateway answers in the service's place. */
 let broken = false;
 /** Holds answers back after they were made. */
@@ -31,7 +33,9 @@ service.answer(async ({ path }) => {
   const to = Math.min(stored, cursor ? +cursor : around ? +around + 5 : after ? +after + 1 + PAGE : stored);
   const from = after ? +after + 1 : Math.max(0, to - PAGE);
   const body = {
-    items: range(from, to).map((n) => message(n, n === reactedTo ? { reactions: [WARM] } : {})),
+    items: range(from, to)
+      .filter((n) => !deleted.includes(n))
+      .map((n) => message(n, n === reactedTo ? { reactions: [WARM] } : {})),
     nextCursor: from ? `m${from}` : null,
     newerCursor: !cursor && to < stored ? `m${to - 1}` : undefined,
   };
@@ -53,6 +57,16 @@ beforeEach(() => {
   stored = 100;
   reactedTo = delay = undefined;
   broken = false;
+  deleted = [];
+});
+
+test('a page without messages is followed, on both sides', async () => {
+  deleted = [...range(40, 50), ...range(60, 80)];
+  const around = { ...historyQuery('t', { messageId: 'm55', token: 'x' }), gcTime: Infinity };
+  await queryClient.fetchQuery(around);
+  await extendHistory('t', around.queryKey, 'older');
+  await extendHistory('t', around.queryKey, 'newer');
+  expect(numbers(around)).toEqual([...range(30, 40), ...range(50, 60), ...range(80, 90)]);
 });
 
 test('a history that could not catch up stays behind, whatever comes meanwhile, until it is read again', async () => {

@@ -40,8 +40,13 @@ export const chatApi = {
 
   thread: (threadId: string) => http.get<ThreadDetail>(path`/chat/threads/${threadId}`),
 
-  messages: (threadId: string, place: PagePlace = {}, signal?: AbortSignal) =>
-    http.get<HistoryPage>(path`/chat/threads/${threadId}/messages`, { query: { ...place }, signal }),
+  /** An empty page may still have a following one, which no list would ever ask for. */
+  async messages(threadId: string, place: PagePlace = {}, signal?: AbortSignal): Promise<HistoryPage> {
+    const query = { ...place };
+    const page = await http.get<HistoryPage>(path`/chat/threads/${threadId}/messages`, { query, signal });
+    const [side, next] = place.after ? ['after', page.newerCursor] : ['cursor', page.nextCursor];
+    return page.items.length || !next ? page : chatApi.messages(threadId, { [side]: next }, signal);
+  },
 
   search: (q: string, signal: AbortSignal) =>
     http.get<ConversationSearch>('/search/conversations', { query: { q }, signal }),

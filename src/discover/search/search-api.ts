@@ -2,9 +2,18 @@ import { http } from '@/core/http';
 import { path } from '@/core/path';
 import type { PeopleSearchOpen, PeopleSearchPage } from '@/core/wire/discover';
 
+interface PagePlace {
+  cursor?: string;
+  signal?: AbortSignal;
+}
+
 export const searchPeopleApi = {
-  people: (q: string, { cursor, signal }: { cursor?: string; signal?: AbortSignal }) =>
-    http.get<PeopleSearchPage>('/search/people', { query: { q, cursor }, signal }),
+  /** Past empty pages: only the last one says that there is nobody. */
+  async people(q: string, { cursor, signal }: PagePlace): Promise<PeopleSearchPage> {
+    const page = await http.get<PeopleSearchPage>('/search/people', { query: { q, cursor }, signal });
+    if (page.people.length || !page.next || page.end) return page;
+    return searchPeopleApi.people(q, { cursor: page.next, signal });
+  },
   /** Counts against the day's share of people. */
   open: (id: string) => http.post<PeopleSearchOpen>(path`/search/people/${id}/open`, {}),
 };

@@ -16,7 +16,7 @@ import { useLargeText } from '@/ui/use-large-text';
 import { entryView } from './entry-view';
 import type { LockIn } from './lock-in';
 
-const ICONS: Partial<Record<LedgerType, GlyphComponent>> = {
+const ICONS: Record<LedgerType, GlyphComponent> = {
   EARN: DG.check,
   REFERRAL_REWARD: StarIcon,
   ADMIN_AWARD: DG.gift,
@@ -45,7 +45,7 @@ export const EntryRow = memo(function EntryRow({ entry, lockIn, onOpen }: EntryR
       testID={`entry-${entry.id}`}
       style={styles.row}
     >
-      {!large && <IconTile icon={ICONS[entry.type] ?? DG.refresh} />}
+      {!large && <IconTile icon={ICONS[entry.type]} />}
       <View style={styles.text}>
         <Txt v="rowLabelStrong" color={muted ? 'fg2' : 'fg'}>
           {title}

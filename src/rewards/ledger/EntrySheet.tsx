@@ -10,7 +10,6 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { entryDetail, type Standing } from './entry-detail';
-import { entryTitle } from './entry-view';
 import type { LockIn } from './lock-in';
 
 interface EntrySheetProps {
@@ -29,13 +28,13 @@ export function EntrySheet({ entry, now, lockIn, onClose }: EntrySheetProps) {
   if (entry && entry !== shown) setShown(entry);
   if (!shown) return null;
 
-  const title = entryTitle(shown, lang);
+  const title = t(`j11b.entry.${shown.type}`);
   const { body, rows, foot } = entryDetail(shown, now, lang, lockIn);
   return (
     <Sheet open={entry !== null} onClose={onClose} label={title} testID="entry-sheet">
       <SheetTop title={title} />
       <SheetScrollView contentContainerStyle={styles.told}>
-        {!!body && <Txt color="fg2">{body}</Txt>}
+        <Txt color="fg2">{body}</Txt>
         <View style={[styles.box, { backgroundColor: c.fill }]}>
           {rows.map(({ label, value }) => (
             <View key={label} style={styles.row}>

@@ -1,6 +1,6 @@
 import type { LedgerEntry } from '@/core/wire/points';
 import { formatNumber } from '@/i18n/numbers';
-import { hasText, translate, type Lang, type TextKey } from '@/i18n/translate';
+import { translate, type Lang, type TextKey } from '@/i18n/translate';
 
 import { shortDay, signed } from '../wording';
 import { isOutstanding, reasonText } from './entry-view';
@@ -74,6 +74,5 @@ function bodyOf(entry: LedgerEntry, lang: Lang, { at, today }: LockIn): string {
   if (state === 'not_counted') {
     return translate(lang, 'j11b.detail.body.notCounted', { reason: reasonText(entry, lang) });
   }
-  const body = `j11b.detail.body.${type}`;
-  return hasText(body) ? translate(lang, body, { at }) : '';
+  return translate(lang, `j11b.detail.body.${type}`, { at });
 }

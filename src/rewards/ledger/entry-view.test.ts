@@ -46,13 +46,6 @@ it.each<[string, Partial<LedgerEntry>, string, string, string]>([
     'Not counted · it didn’t fit the rules · Mar 5',
   ],
   [
-    'one balance, of a type this build does not know',
-    { type: 'MOONLIGHT' as LedgerEntry['type'], availableDelta: 40 },
-    '+40',
-    'Available only',
-    'Mar 5',
-  ],
-  [
     'none yet',
     { state: 'pending', pending: 120 },
     '+120',

@@ -25,18 +25,12 @@ export function reasonText({ reason }: LedgerEntry, lang: Lang): string {
   return translate(lang, hasText(key) ? key : 'j11b.history.reason.unknown');
 }
 
-/** An entry of a type that only a newer service knows has changed the balance all the same. */
-export function entryTitle({ type }: LedgerEntry, lang: Lang): string {
-  const key = `j11b.entry.${type}`;
-  return translate(lang, hasText(key) ? key : 'j11b.entry.CORRECTION');
-}
-
 /** What the row of an entry shows. */
 export function entryView(entry: LedgerEntry, lang: Lang, lockIn: LockIn): EntryView {
   const { id, type, state, day, lifetimeDelta, availableDelta } = entry;
   const t = (key: TextKey, slots?: Record<string, string>) => translate(lang, key, slots);
   const dated = (sub: string) => t('j11b.entry.subDate', { sub, date: shortDay(day, lang) });
-  const row = { key: id, type, title: entryTitle(entry, lang), muted: state !== 'locked', struck: false };
+  const row = { key: id, type, title: t(`j11b.entry.${type}`), muted: state !== 'locked', struck: false };
 
   if (state === 'pending') {
     return {
@@ -55,10 +49,9 @@ export function entryView(entry: LedgerEntry, lang: Lang, lockIn: LockIn): Entry
       balance: t('j11b.entry.notCounted'),
     };
   }
-  const sub = `j11b.entry.sub.${type}`;
   return {
     ...row,
-    sub: hasText(sub) ? dated(t(sub)) : shortDay(day, lang),
+    sub: dated(t(`j11b.entry.sub.${type}`)),
     amount: signed(lifetimeDelta || availableDelta, lang),
     balance: !lifetimeDelta
       ? t('j11b.entry.availableOnly')
