@@ -9,6 +9,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { PushedHeader } from '@/ui/controls/headers';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { OtpInput, type OtpInputHandle, type OtpStatus } from '@/ui/fields/OtpInput';
+import { AlertTxt } from '@/ui/live';
 import { D, E } from '@/ui/motion';
 import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
 import { PressableScale } from '@/ui/PressableScale';
@@ -204,17 +205,9 @@ function Verdict({ session: { phase, code, error } }: { session: OtpSession }) {
     fault: () => copyOf(error).text,
   }[phase]();
   return (
-    <Txt
-      size={14}
-      color="errorText"
-      align="center"
-      accessibilityRole="alert"
-      aria-live="assertive"
-      testID="otp-alert"
-      style={styles.verdict}
-    >
+    <AlertTxt size={14} align="center" testID="otp-alert" style={styles.verdict}>
       {text}
-    </Txt>
+    </AlertTxt>
   );
 }
 

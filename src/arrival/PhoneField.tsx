@@ -4,8 +4,8 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { useInputLook } from '@/ui/fields/input-look';
 import { usePhoneInput } from '@/ui/fields/phone-input';
 import { PhoneBox } from '@/ui/fields/PhoneBox';
+import { AlertTxt } from '@/ui/live';
 import { useSeen } from '@/ui/sight';
-import { Txt } from '@/ui/Txt';
 
 interface PhoneFieldProps {
   /** Up to ten digits, without the leading zero. */
@@ -54,15 +54,9 @@ export function PhoneField({
         />
       </PhoneBox>
       {error && (
-        <Txt
-          size={13.5}
-          color="errorText"
-          accessibilityRole="alert"
-          aria-live="assertive"
-          testID={`${testID}-error`}
-        >
+        <AlertTxt size={13.5} testID={`${testID}-error`}>
           {error}
-        </Txt>
+        </AlertTxt>
       )}
     </View>
   );

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { SafetyMark } from '@/ui/glyphs/SafetyMark';
+import { NewsView } from '@/ui/live';
 import { exitDown, rise, useRm } from '@/ui/motion';
 import { floatingShadow, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -18,9 +18,8 @@ export function ShotNotice({ name }: { name?: string | null }) {
   const keyboard = useKeyboardHeight();
   const bottom = Math.max(40, insets.bottom + 12, keyboard + 12);
   return (
-    <Animated.View
+    <NewsView
       role="alert"
-      aria-live="polite"
       testID="shot-notice"
       entering={rise(rm)}
       exiting={exitDown(rm)}
@@ -33,7 +32,7 @@ export function ShotNotice({ name }: { name?: string | null }) {
           {name ? t('j6.shot.body', { name }) : t('j6.u.shotBodyNoName')}
         </Txt>
       </View>
-    </Animated.View>
+    </NewsView>
   );
 }
 

@@ -68,7 +68,13 @@ interface StepsProps {
 export function Steps({ name, less, more, onStep }: StepsProps) {
   const { t } = useI18n();
   return (
-    <View role="group" accessibilityLabel={t('about.height.fine')} style={styles.steps}>
+    // TalkBack would read the label in place of the caption.
+    <View
+      role="group"
+      accessibilityLabel={t('about.height.fine')}
+      importantForAccessibility="no"
+      style={styles.steps}
+    >
       <StepButton icon={MinusIcon} label={less} onPress={() => onStep(-1)} testID={`about-${name}-less`} />
       <Txt v="hint" color="fg3" align="center" style={styles.caption}>
         {t('about.height.buttons')}

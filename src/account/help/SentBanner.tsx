@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 
 import { Card } from '@/ui/Card';
 import { DotSpring } from '@/ui/DotSpring';
+import { NewsView } from '@/ui/live';
 import { rise, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -12,7 +12,7 @@ export function SentBanner({ text }: { text: string }) {
   const { c } = useTheme();
   const rm = useRm();
   return (
-    <Animated.View entering={rise(rm)} aria-live="polite" testID="ticket-sent">
+    <NewsView entering={rise(rm)} testID="ticket-sent">
       <Card edged style={styles.card}>
         <View aria-hidden style={[styles.ring, { borderColor: c.edge }]}>
           <DotSpring size={9} color={c.verified} delay={120} />
@@ -21,7 +21,7 @@ export function SentBanner({ text }: { text: string }) {
           {text}
         </Txt>
       </Card>
-    </Animated.View>
+    </NewsView>
   );
 }
 

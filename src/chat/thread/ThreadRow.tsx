@@ -7,6 +7,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Flash } from '@/ui/accents/Flash';
 import { receivedEnter, sendEnter } from '@/ui/bubbles/bubble-look';
 import { SystemLine } from '@/ui/bubbles/SystemLine';
+import { NewsView } from '@/ui/live';
 import { useRm } from '@/ui/motion';
 
 import { DayPill } from '../bubbles/DayPill';
@@ -48,10 +49,11 @@ export const ThreadRow = memo(function ThreadRow({ item, detail, foundId }: RowP
   const rm = useRm();
   // Chosen once: the entrance goes on when the service's copy takes the place of a sent message.
   const [entering] = useState(() => entranceOf(item, rm));
+  const [Entrance] = useState(() => (item.kind === 'message' && item.arrived ? NewsView : Animated.View));
   const content = useContent(item, detail);
   return (
     <View testID={foundId ? `j5-thread-at-${foundId}` : undefined} style={styles.row}>
-      {entering ? <Animated.View entering={entering}>{content}</Animated.View> : content}
+      {entering ? <Entrance entering={entering}>{content}</Entrance> : content}
       {foundId && <Flash run radius={14} />}
     </View>
   );

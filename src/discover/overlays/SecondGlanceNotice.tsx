@@ -1,9 +1,9 @@
 import { ArrowCounterClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowCounterClockwise';
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
+import { NewsView } from '@/ui/live';
 import { D, fadeOut, rise, useRm } from '@/ui/motion';
 import { floatingShadow, onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -32,11 +32,10 @@ export function SecondGlanceNotice({
   const { t } = useI18n();
   const rm = useRm();
   return (
-    <Animated.View
+    <NewsView
       entering={rise(rm, { dy: 16, delay: D.exitShort })}
       exiting={fadeOut(rm, D.exitShort)}
       role="status"
-      aria-live="polite"
       testID="sg-notice"
       style={[styles.notice, floatingShadow, { bottom, backgroundColor: c.inverse }]}
     >
@@ -74,7 +73,7 @@ export function SecondGlanceNotice({
           style={styles.ok}
         />
       </View>
-    </Animated.View>
+    </NewsView>
   );
 }
 

@@ -1,14 +1,15 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useSharedValue, withTiming } from 'react-native-reanimated';
+import { useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { NewsView } from '@/ui/live';
 import { D, E, fadeOut, rise, useRm } from '@/ui/motion';
 import { CountdownArc } from '@/ui/overlay/CountdownArc';
 import { floatingShadow, onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { UNDO_MS } from '../card-actions';
+import { UNDO_MS } from '../pass-offers';
 import { TextButton } from './TextButton';
 
 interface UndoToastProps {
@@ -23,11 +24,10 @@ export function UndoToast({ name, bottom, onUndo }: UndoToastProps) {
   const { t } = useI18n();
   const rm = useRm();
   return (
-    <Animated.View
+    <NewsView
       entering={rise(rm, { dy: 16 })}
       exiting={fadeOut(rm, D.exitShort)}
       role="status"
-      aria-live="polite"
       testID="undo-toast"
       style={[styles.toast, floatingShadow, { bottom, backgroundColor: c.inverse }]}
     >
@@ -36,7 +36,7 @@ export function UndoToast({ name, bottom, onUndo }: UndoToastProps) {
         {t('j4.undo.passed', { name })}
       </Txt>
       <TextButton label={t('j4.undo.action')} onPress={onUndo} testID="undo" />
-    </Animated.View>
+    </NewsView>
   );
 }
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { NewsView } from '@/ui/live';
 import { rise, useRm } from '@/ui/motion';
 import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -45,17 +45,16 @@ export function RetryCard({ cause }: { cause: keyof typeof TROUBLE }) {
   const { t } = useI18n();
   const rm = useRm();
   return (
-    <Animated.View
+    <NewsView
       accessible
       accessibilityRole="alert"
-      aria-live="polite"
       entering={rise(rm)}
       style={[styles.card, { backgroundColor: c.overlay, borderColor: c.edge }]}
     >
       {TROUBLE[cause].map((line, i) => (
         <DotLine key={line} kind={i ? 'advice' : 'trouble'} text={t(`j2.selfie.${line}`)} />
       ))}
-    </Animated.View>
+    </NewsView>
   );
 }
 

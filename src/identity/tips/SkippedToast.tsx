@@ -1,12 +1,12 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 
 import { useDev } from '@/core/dev-switches';
 import { useI18n } from '@/i18n/use-i18n';
 import { IS_DEV } from '@/platform/app-info';
 import { SafetyMark } from '@/ui/glyphs/SafetyMark';
+import { NewsView } from '@/ui/live';
 import { DL, rise, useRm } from '@/ui/motion';
 import { PressableScale, touchSlop } from '@/ui/PressableScale';
 import { useBottomGap } from '@/ui/Screen';
@@ -32,9 +32,8 @@ export function SkippedToast({ onView, onDone }: { onView: () => void; onDone: (
   return (
     <View style={StyleSheet.absoluteFill}>
       <Pressable accessible={false} tabIndex={-1} onPress={onDone} style={StyleSheet.absoluteFill} />
-      <Animated.View
+      <NewsView
         accessibilityRole="alert"
-        aria-live="polite"
         entering={rise(rm)}
         // A tap on its words counts as one beside it.
         pointerEvents="box-none"
@@ -57,7 +56,7 @@ export function SkippedToast({ onView, onDone }: { onView: () => void; onDone: (
             {t('j2.tips.view')}
           </Txt>
         </PressableScale>
-      </Animated.View>
+      </NewsView>
     </View>
   );
 }

@@ -9,6 +9,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { RadioMark } from '@/ui/atoms/RadioMark';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
+import { AlertTxt } from '@/ui/live';
 import { useErrorCopy } from '@/ui/overlay/error-copy';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { useToast } from '@/ui/overlay/use-toast';
@@ -102,9 +103,9 @@ export function ReportSheet({ target, periodKey, onClose, onSent }: ReportSheetP
         </Txt>
       </SheetScrollView>
       {failure && (
-        <Txt size={13} lh={21} color="errorText" role="alert" aria-live="assertive" testID="lb-report-error">
+        <AlertTxt size={13} lh={21} testID="lb-report-error">
           {failure}
-        </Txt>
+        </AlertTxt>
       )}
       <Button
         kind="ink"

@@ -2,10 +2,11 @@ import { useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { ltr, type Dir } from '@/i18n/bidi';
+import { auto, ltr, type Dir } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 
 import { PrivacyGlyph } from '../glyphs/small-glyphs';
+import { AlertTxt } from '../live';
 import { D, E, RM_FADE, useRm } from '../motion';
 import { useSeen } from '../sight';
 import { fontWeight, useTheme } from '../theme';
@@ -47,6 +48,7 @@ export function TextField({
   reassurance,
   trailing,
   strong = false,
+  placeholder,
   testID,
   onFocus,
   onBlur,
@@ -90,6 +92,8 @@ export function TextField({
           {...input}
           ref={ref}
           value={value}
+          // It may be in Persian where what is typed runs left to right.
+          placeholder={placeholder && auto(placeholder)}
           onFocus={(event) => {
             setFocused(true);
             onFocus?.(event);
@@ -114,9 +118,9 @@ export function TextField({
         </View>
       </View>
       {error ? (
-        <Txt v="hint" color="errorText" accessibilityRole="alert" aria-live="assertive" style={styles.error}>
+        <AlertTxt v="hint" style={styles.error}>
           {error}
-        </Txt>
+        </AlertTxt>
       ) : (
         reassurance && (
           <View style={{ flexDirection: 'row', gap: 6 }}>

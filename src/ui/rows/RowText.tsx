@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { AlertTxt } from '../live';
 import type { TypeChoice } from '../text-style';
 import { Txt } from '../Txt';
 
@@ -25,11 +26,7 @@ export function RowText({ label, sub, error, strong = false, subType = { v: 'met
           {sub}
         </Txt>
       )}
-      {error && (
-        <Txt {...subType} color="errorText" role="alert" aria-live="assertive">
-          {error}
-        </Txt>
-      )}
+      {error && <AlertTxt {...subType}>{error}</AlertTxt>}
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
 
 import { Mark } from '../brand';
 import { Icon, type GlyphComponent } from '../Icon';
+import { NewsView } from '../live';
 import { fadeIn, useRm } from '../motion';
 import { PressableScale } from '../PressableScale';
 import { useTheme } from '../theme';
@@ -24,7 +24,7 @@ export function SearchMessage({ title, body, action, children, testID, style }: 
   const { c } = useTheme();
   const rm = useRm();
   return (
-    <Animated.View entering={fadeIn(rm)} aria-live="polite" testID={testID} style={[styles.column, style]}>
+    <NewsView entering={fadeIn(rm)} testID={testID} style={[styles.column, style]}>
       <Mark size={64} label={null} />
       <View style={styles.texts}>
         <Txt v="dialogTitle" align="center" accessibilityRole="header">
@@ -50,7 +50,7 @@ export function SearchMessage({ title, body, action, children, testID, style }: 
         </PressableScale>
       )}
       {children && <View style={styles.more}>{children}</View>}
-    </Animated.View>
+    </NewsView>
   );
 }
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 
+import { NewsView } from '../live';
 import { DL } from '../motion';
 import { useTheme } from '../theme';
 import { Txt } from '../Txt';
@@ -21,17 +21,16 @@ export function OfflineBanner({ visible, fromTop = false }: OfflineBannerProps) 
   const enter = useFadeRise(fromTop ? { duration: DL.banner.in, rise: -DL.banner.dy } : {});
   if (!visible) return null;
   return (
-    <Animated.View
+    <NewsView
       accessible
       accessibilityRole="text"
-      aria-live="polite"
       style={[styles.banner, { backgroundColor: c.inverse }, enter]}
     >
       <View style={[styles.dot, { backgroundColor: c.selectedEdgeSoft }]} />
       <Txt v="hint" color="onInverse" style={styles.text}>
         {t('j9.offline.banner')}
       </Txt>
-    </Animated.View>
+    </NewsView>
   );
 }
 

@@ -13,6 +13,7 @@ import { StatusPill } from '@/ui/atoms/StatusPill';
 import { Button } from '@/ui/controls/Button';
 import { Footer } from '@/ui/Footer';
 import { TextLink } from '@/ui/links';
+import { NewsView } from '@/ui/live';
 import { D, fadeIn, useRm } from '@/ui/motion';
 import { J7Screen } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
@@ -114,18 +115,14 @@ function Play({ game }: { game: Game }) {
           {game.round && <Faces key={game.round.id} game={game} peek={peek} />}
         </ScrollView>
         {wrong && (
-          <Animated.View
-            entering={fadeIn(rm, { duration: D.retract })}
-            aria-live="polite"
-            style={styles.lines}
-          >
+          <NewsView entering={fadeIn(rm, { duration: D.retract })} style={styles.lines}>
             <Txt size={15} lh={24} weight={600} align="center" testID="j8-glance-wrong">
               {t('j8.glance.wrong')}
             </Txt>
             <Txt v="caption" color="fg3" align="center">
               {t('j8.glance.wrongSub')}
             </Txt>
-          </Animated.View>
+          </NewsView>
         )}
       </View>
 

@@ -20,6 +20,7 @@ import { NoteField } from '@/ui/fields/NoteField';
 import { Footer } from '@/ui/Footer';
 import { labelled } from '@/ui/labelled';
 import { TextLink } from '@/ui/links';
+import { NewsView } from '@/ui/live';
 import { D, fadeIn, rise, useRm } from '@/ui/motion';
 import { J7Screen } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
@@ -131,15 +132,11 @@ function Play({ game }: { game: Game }) {
             </View>
           )}
           {answer && author && !noteOpen && (
-            <Animated.View
-              entering={fadeIn(rm, { duration: D.exitShort, delay: D.slow })}
-              aria-live="polite"
-              testID="j8-said-result"
-            >
+            <NewsView entering={fadeIn(rm, { duration: D.exitShort, delay: D.slow })} testID="j8-said-result">
               <Txt size={16} lh={25} weight={600} align="center">
                 {t(answer.correct ? 'j8.said.right' : 'j8.said.wrong', { name: author.firstName })}
               </Txt>
-            </Animated.View>
+            </NewsView>
           )}
           {noteOpen && author && (
             <Animated.View entering={rise(rm)}>
