@@ -1,3 +1,4 @@
+import { serviceNow } from '@/core/service-clock';
 import type { DeckBasis, ProfileCard } from '@/core/wire/discover';
 import { cityIn, nameIn } from '@/i18n/labels';
 import { translate, type Lang } from '@/i18n/translate';
@@ -6,7 +7,7 @@ const DAY_MS = 86_400_000;
 
 type Banded = Pick<ProfileCard, 'distanceBand' | 'bandCity'>;
 
-export function daysSince(time: string | null | undefined, now = Date.now()): number | null {
+export function daysSince(time: string | null | undefined, now = serviceNow()): number | null {
   const then = Date.parse(time ?? '');
   return Number.isNaN(then) ? null : Math.floor((now - then) / DAY_MS);
 }

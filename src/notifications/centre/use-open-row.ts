@@ -1,6 +1,7 @@
 import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { serviceNow } from '@/core/service-clock';
 import type { AppNotification } from '@/core/wire/notices';
 import { useI18n } from '@/i18n/use-i18n';
 
@@ -26,7 +27,7 @@ export function useOpenRow(rows: AppNotification[]) {
     if (route === null) setReviewed(row);
 
     if (route === null || route === CENTRE || inList(destination)) {
-      if (rowDot(row, Date.now())) resolveNotices([id]).catch(() => {});
+      if (rowDot(row, serviceNow())) resolveNotices([id]).catch(() => {});
     } else {
       // The row knows a way for an interest that has neither destination nor link.
       openNotice({ id, kind, destination, threadId: textOf(payload.threadId), link: route });

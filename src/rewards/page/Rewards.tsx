@@ -2,6 +2,7 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { serviceNow } from '@/core/service-clock';
 import type { LedgerEntry, PointsSummary } from '@/core/wire/points';
 import { useI18n } from '@/i18n/use-i18n';
 import { useNoticeDestination } from '@/notifications/use-notice-destination';
@@ -104,7 +105,7 @@ interface MomentProps {
 
 function Moment({ station, summary, entries, onContinue }: MomentProps) {
   const { t, num, lang } = useI18n();
-  const [now] = useState(Date.now);
+  const [now] = useState(serviceNow);
   const { available, rules, redeem } = summary;
   const left = capital(word(rules.stations - station, lang));
   const days = paceDays(entries, available, redeem.cost, now);
