@@ -302,3 +302,14 @@ test('location settings move both tabs, and end the use of the phone’s positio
   await page.getByTestId('nearby').getByTestId('location-banner-moved-action').click();
   await expect(page.getByTestId('nearby-city')).toHaveText('Tehran');
 });
+
+test('in a low window, beside another app, the people come without a map', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await page.setViewportSize({ width: 412, height: 400 });
+  await phone({ account: await account({ filled: true }) });
+  await page.goto('/nearby');
+  await expect(page.getByTestId('nearby-person-0')).toBeVisible();
+});

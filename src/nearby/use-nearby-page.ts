@@ -8,6 +8,9 @@ import type { Box } from './map-model';
 import { useNearby } from './nearby-queries';
 import { mapReserve } from './page-state';
 
+/** In a low window, as beside another app, the sheet covers the whole map. The people in it are asked for with one. */
+const LEAST = 100;
+
 /** The newest page, and the box that the sheet leaves to the map in an area of this size. */
 export function useNearbyPage(area: Box) {
   const [{ page, at }, setNewest] = useState<{ page?: NearbyPage; at: number }>({ at: 0 });
@@ -16,7 +19,7 @@ export function useNearbyPage(area: Box) {
 
   // By the page that came last, not by one still shown, or each size would ask for the next.
   const reserve = mapReserve(own !== undefined && own.source !== 'device', page);
-  const box = { width: area.width, height: Math.max(0, area.height - reserve) };
+  const box = { width: area.width, height: area.height && Math.max(LEAST, area.height - reserve) };
   const query = useNearby(box.width, box.height);
 
   // Another size brings another page, perhaps an older one from the cache; until a newer comes, this one stays.
