@@ -4,7 +4,8 @@ import { useMutualMoment } from '@/cards/mutual-store';
 import { useFeed } from '@/core/deck/feed-store';
 import { cardsOf, holdRequests } from '@/core/deck/test-deck';
 
-import { createCardActions, UNDO_MS, type CardActions } from './card-actions';
+import { createCardActions, type CardActions } from './card-actions';
+import { UNDO_MS } from './pass-offers';
 
 vi.mock('expo-router', () => ({ router: { push: () => {} } }));
 vi.mock('@/ui/feedback', () => ({ feedback: () => {} }));

@@ -1,13 +1,9 @@
 import { createStore } from 'zustand';
 
-import { passPerson, refreshAnswered, sendInterest } from '@/cards/answers';
+import { passPerson, sendInterest } from '@/cards/answers';
 import { shortPerson } from '@/cards/mutual-store';
 import { openMatch } from '@/cards/open-moment';
-import { discoverApi } from '@/core/deck/discover-api';
 import { useFeed } from '@/core/deck/feed-store';
-import { useDev } from '@/core/dev-switches';
-import { ApiError } from '@/core/errors';
-import { track } from '@/core/telemetry/analytics';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { ElementReaction, InterestElement, LikeResult } from '@/core/wire/interest';
 import { useJustBlocked } from '@/safety/just-blocked';
@@ -17,14 +13,14 @@ import { isGone, settle, type Settled } from './day-limit';
 import type { ArcEnds, Point } from './feed/arc';
 import { createDeckMotion, type MotionState } from './feed/deck-motion';
 import type { FeedHandle } from './feed/FeedList';
+import { createPassOffers, type OfferStage, type OfferState } from './pass-offers';
 
-export const UNDO_MS = 5_000;
 const INTEREST_LIMIT_MS = 15_000;
 /** An interest takes at least as long as its arc and its dot. */
 const SHORTEST_MS = { element: 680, person: 660 };
 
 /** What the actions need of the screen they run on. */
-export interface Stage {
+export interface Stage extends OfferStage {
   list: () => FeedHandle | null;
   /** From the finger or, without a point, from the bar to the card's name; in the screen's coordinates. */
   arcOf: (card: ProfileCard, tap: Point | null) => Promise<ArcEnds | null>;
@@ -33,23 +29,13 @@ export interface Stage {
   /** The note sheet takes over, and sends the interest itself. */
   onBirthday: (card: ProfileCard) => void;
   onError: (error: unknown, retry?: () => void) => void;
-  onSecondGlanceGone: () => void;
 }
 
-/** A pass that can still be taken back; `at` is the index the card left from. */
-interface Offer {
-  card: ProfileCard;
-  at: number;
-}
-
-export interface ActionState extends MotionState {
+export interface ActionState extends MotionState, OfferState {
   /** The interest being sent. */
   flight: { cardId: string; element: InterestElement | null; arc: ArcEnds | null } | null;
   /** Stays on its card through the exit. */
   reaction: { cardId: string; promptKey: string; kind: ElementReaction } | null;
-  undo: Offer | null;
-  secondGlance: Offer | null;
-  secondGlanceBusy: boolean;
 }
 
 const after = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
@@ -81,10 +67,11 @@ export function createCardActions() {
     phases: {},
     departed: 0,
   }));
-  const { getState: get, setState: set } = state;
+  const { setState: set } = state;
   /** None once the screen has gone: what comes back then changes nothing. */
   let stage: Stage | null = null;
   const motion = createDeckMotion(state, () => stage?.list());
+  const offers = createPassOffers(state, () => stage, motion.putBack);
   let busy = false;
 
   /** Not while another action runs, and not on a card that has gone or is going. */
@@ -94,17 +81,13 @@ export function createCardActions() {
   /** Whatever comes of it, the buttons work again afterwards. */
   async function alone<T>(action: () => Promise<T>): Promise<T> {
     busy = true;
-    dropOffers();
+    offers.drop();
     stage?.onBegin();
     try {
       return await action();
     } finally {
       busy = false;
     }
-  }
-
-  function celebrate(result: LikeResult, card: ProfileCard) {
-    if (stage) openMatch(result, shortPerson(card));
   }
 
   async function interest(
@@ -120,9 +103,9 @@ export function createCardActions() {
       set({ flight: null });
       if (sent.ok) await motion.leave(card, 'leaveLike');
       set({ reaction: null });
-      if (sent.ok) celebrate(sent.value, card);
-      else if (isGone(sent.error)) await motion.leave(card, 'leavePass');
-      else stage?.onError(sent.error, () => void interest(card, element));
+      if (!sent.ok && isGone(sent.error)) await motion.leave(card, 'leavePass');
+      else if (!sent.ok) stage?.onError(sent.error, () => void interest(card, element));
+      else if (stage) openMatch(sent.value, shortPerson(card));
     });
   }
 
@@ -145,75 +128,22 @@ export function createCardActions() {
 
     const passed = await request;
     if (passed.ok) {
-      if (stage && !silent) makeOffer(offer, passed.value.secondGlance.offered);
+      if (stage && !silent) offers.make(offer, passed.value.secondGlance.offered);
     } else if (stage && !isGone(passed.error)) {
       if (offer.at >= 0) motion.putBack(card, offer.at);
       stage.onError(passed.error);
     }
   }
 
-  let undoTimer: ReturnType<typeof setTimeout> | undefined;
-
-  function dropOffers() {
-    clearTimeout(undoTimer);
-    set({ undo: null, secondGlance: null });
-  }
-
-  /** The pass answered last is the one that can be taken back. */
-  function makeOffer(offer: Offer, secondGlance: boolean) {
-    dropOffers();
-    if (secondGlance) {
-      set({ secondGlance: offer });
-      track('second_glance_notice_view');
-    } else {
-      set({ undo: offer });
-      undoTimer = setTimeout(dropOffers, useDev.getState().toastHoldMs ?? UNDO_MS);
-    }
-  }
-
-  async function undoPass() {
-    const { undo } = get();
-    if (!undo) return;
-    dropOffers();
-    const undone = await settle(discoverApi.undoPass(undo.card.id));
-    if (!undone.ok) return stage?.onError(undone.error);
-    track('pass_reverse');
-    refreshAnswered();
-    if (stage) motion.putBack(undo.card, Math.max(0, undo.at));
-  }
-
-  async function sgUndo() {
-    const { secondGlance: offer, secondGlanceBusy } = get();
-    if (!offer || secondGlanceBusy) return;
-    set({ secondGlanceBusy: true });
-    const sent = await settle(discoverApi.secondGlance(offer.card.id));
-    set({ secondGlanceBusy: false });
-    // A later pass may have brought an offer of its own meanwhile.
-    if (get().secondGlance === offer) set({ secondGlance: null });
-    if (!sent.ok) {
-      const gone = sent.error instanceof ApiError && sent.error.code === 'second_glance_unavailable';
-      return gone ? stage?.onSecondGlanceGone() : stage?.onError(sent.error);
-    }
-    track('second_glance_undo');
-    refreshAnswered(sent.value.matched);
-    if (!sent.value.matched) return;
-    track('second_glance_mutual');
-    celebrate(sent.value, offer.card);
-  }
-
   return {
     state,
     interest,
     pass,
-    undoPass,
-    sgUndo,
+    undoPass: offers.undoPass,
+    sgUndo: offers.sgUndo,
+    dismissSecondGlance: offers.dismissSecondGlance,
     leave: motion.leave,
     left: motion.left,
-
-    dismissSecondGlance() {
-      track('second_glance_dismiss', { step: 'notice' });
-      set({ secondGlance: null });
-    },
 
     setStage(next: Stage) {
       stage = next;
@@ -224,11 +154,11 @@ export function createCardActions() {
       const stop = useFeed.subscribe(({ generation, status, cards }, before) => {
         if (generation !== before.generation || status !== before.status) motion.arrive(cards.at(0));
       });
-      const stopBlocks = useJustBlocked.subscribe(dropOffers);
+      const stopBlocks = useJustBlocked.subscribe(offers.drop);
       return () => {
         stop();
         stopBlocks();
-        dropOffers();
+        offers.drop();
         stage = null;
       };
     },

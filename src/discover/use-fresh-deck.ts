@@ -20,7 +20,7 @@ const PICTURES_AHEAD = 4;
 export function useFreshDeck({ index, row }: FeedPlace): void {
   const inFront = [useIsFocused(), useSignedIn()].every(Boolean);
   const cards = useFeed((feed) => feed.cards);
-  const waitsUntil = useFeed((feed) => (feed.end === 'daily_limit' ? feed.resetsAt : null));
+  const atEnd = row === 'end';
 
   useEffect(() => {
     const feed = useFeed.getState();
@@ -28,33 +28,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
     if (inFront && due) void feed.load();
   }, [inFront]);
 
-  // A member at the day's limit needn't leave and come back, also when it renewed while the phone slept.
-  const atEnd = row === 'end';
-  const asked = useRef({ at: 0, times: 0 });
-  useEffect(() => {
-    const at = Date.parse(waitsUntil ?? '');
-    if (!inFront || !atEnd || !at) return;
-    if (asked.current.at !== at) asked.current = { at, times: 0 };
-    const pause = ASKS_AGAIN_MS.at(asked.current.times);
-    if (pause === undefined) return;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-
-    function ask() {
-      asked.current.times++;
-      void useFeed.getState().load();
-    }
-    function wait() {
-      clearTimeout(timer);
-      const left = at + CLOCK_SLACK_MS - serviceNow();
-      timer = setTimeout(ask, left > 0 ? left : pause);
-    }
-    wait();
-    const ignorePhase = onAppPhase((phase) => phase === 'active' && wait());
-    return () => {
-      clearTimeout(timer);
-      ignorePhase();
-    };
-  }, [inFront, atEnd, waitsUntil]);
+  useRenewal(inFront && atEnd);
 
   useEffect(() => {
     let leftAt: number | null = null;
@@ -76,4 +50,34 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
       .flatMap(({ photos }) => photos[0]?.url ?? []);
     if (coming.length) void Image.prefetch(coming, 'memory-disk');
   }, [index, cards]);
+}
+
+/** A member who looks at the day's limit needn't leave and come back, also when it renewed while the phone slept. */
+function useRenewal(looking: boolean): void {
+  const waitsUntil = useFeed((feed) => (feed.end === 'daily_limit' ? feed.resetsAt : null));
+  const asked = useRef({ at: 0, times: 0 });
+  useEffect(() => {
+    const at = Date.parse(waitsUntil ?? '');
+    if (!looking || !at) return;
+    if (asked.current.at !== at) asked.current = { at, times: 0 };
+    const pause = ASKS_AGAIN_MS.at(asked.current.times);
+    if (pause === undefined) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+
+    function ask() {
+      asked.current.times++;
+      void useFeed.getState().load();
+    }
+    function wait() {
+      clearTimeout(timer);
+      const left = at + CLOCK_SLACK_MS - serviceNow();
+      timer = setTimeout(ask, left > 0 ? left : pause);
+    }
+    wait();
+    const ignorePhase = onAppPhase((phase) => phase === 'active' && wait());
+    return () => {
+      clearTimeout(timer);
+      ignorePhase();
+    };
+  }, [looking, waitsUntil]);
 }
