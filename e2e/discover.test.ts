@@ -115,14 +115,12 @@ test('a match that is made behind the lock has its moment once the member is bac
 
   await simulate(page, { phase: 'background' });
   await page.clock.fastForward('05:00');
-  const connection = page.waitForEvent('websocket', (socket) => socket.url().includes('/ws/'));
+  const heard: unknown[] = [];
+  page.on('websocket', (socket) => socket.on('framereceived', ({ payload }) => heard.push(payload)));
   await simulate(page, { phase: 'active' });
-  const hears = async (word: string) =>
-    (await connection).waitForEvent('framereceived', ({ payload }) => payload.includes(word));
-  await hears('sid');
-  const told = hears('"mutual"');
+  await expect.poll(() => heard.join()).toContain('sid');
   await as('omid', 'POST', `/discover/${me.memberId}/like`, {});
-  await told;
+  await expect.poll(() => heard.join()).toContain('"mutual"');
   await expect(page.getByTestId('j7-relock')).toBeVisible();
   await expect(page.getByTestId('mutual')).toHaveCount(0);
   await expect(page.getByTestId('j7-relock')).toBeHidden();
