@@ -27,7 +27,8 @@ const go = (page: Page, path: string) =>
 
 /**
  * Raw text keys, words that break in the middle, texts that stick out of the phone though nothing around them scrolls
- * sideways, and buttons below its edge that nothing scrolls into view.
+ * sideways, buttons below its edge that nothing scrolls into view, and controls of which a screen reader tells no name
+ * or state.
  */
 function faultsOnScreen() {
   const KEY = /\b(?:j\d+b?|common|error|search|about)\.[a-z][\w.]+/i;
@@ -63,8 +64,19 @@ function faultsOnScreen() {
       if (parts.some(({ top }) => top > parts[0].bottom - 2)) faults.push(`broken word: ${word}`);
     }
   }
-  for (const button of document.querySelectorAll('[role=button], [role=link], [role=radio], button')) {
+  const STATES: Record<string, string> = {
+    radio: 'aria-checked',
+    checkbox: 'aria-checked',
+    switch: 'aria-checked',
+    tab: 'aria-selected',
+  };
+  const roles = ['button', 'link', ...Object.keys(STATES)].map((role) => `[role=${role}]`);
+  for (const button of document.querySelectorAll([...roles, 'button'].join())) {
     const { top, bottom, height } = button.getBoundingClientRect();
+    const name = button.ariaLabel || button.textContent?.trim() || button.querySelector('[aria-label]');
+    if (!name && inSight(button)) faults.push(`no name: ${button.outerHTML.slice(0, 200)}`);
+    const state = STATES[button.role ?? ''];
+    if (state && !button.hasAttribute(state)) faults.push(`no ${state}: ${button.ariaLabel}`);
     if (height > 1 && bottom > innerHeight + 1 && inSight(button) && !scrolls(button, 'Y'))
       faults.push(`out of reach: ${button.ariaLabel} (${Math.round(top)} to ${Math.round(bottom)})`);
   }

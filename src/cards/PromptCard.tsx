@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   useAnimatedStyle,
@@ -10,6 +10,7 @@ import Animated, {
 
 import type { ElementReaction } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';
+import { noteTrigger } from '@/ui/focus-return';
 import { ReactionGlyph } from '@/ui/glyphs/small-glyphs';
 import { labelled } from '@/ui/labelled';
 import { D, E, fadeIn, popIn, RM_FADE, useRm } from '@/ui/motion';
@@ -57,6 +58,11 @@ export function PromptCard({
   useEffect(() => scaleTo(pressedForFan && !rm ? 0.98 : 1), [pressedForFan, rm, scaleTo]);
   const [flashed, setFlashed] = useState(false);
   if (coralEdge && !flashed) setFlashed(true);
+  const own = useRef<View>(null);
+  function hold() {
+    noteTrigger(own);
+    onLongPress?.();
+  }
 
   const look = [elementLook(theme, !!onInterest), styles.card, pressedForFan && { borderColor: theme.c.fg3 }];
   const text = (
@@ -72,10 +78,11 @@ export function PromptCard({
     <Animated.View testID={testID} style={pressed}>
       {onLongPress ? (
         <Pressable
-          onLongPress={onLongPress}
+          ref={own}
+          onLongPress={hold}
           delayLongPress={LONG_PRESS_MS}
           accessibilityActions={[{ name: 'longpress', label: t('j4.card.react') }]}
-          onAccessibilityAction={onLongPress}
+          onAccessibilityAction={hold}
           style={look}
         >
           {text}

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { View } from 'react-native';
 
 import { feedback } from '@/ui/feedback';
+import { useReturnFocus } from '@/ui/focus-return';
 
 import { FAN_HEIGHT, type FanAnchor } from './ReactionFan';
 
@@ -17,6 +18,7 @@ export function useFan(active: boolean, feedTop: number, onChange?: (open: boole
   }
 
   const isOpen = anchor !== null;
+  useReturnFocus(isOpen);
   const tell = useEffectEvent((open: boolean) => onChange?.(open));
   useEffect(() => {
     if (!isOpen) return;

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { clockTime } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useSide } from '@/ui/bubbles/bubble-look';
+import { noteTrigger } from '@/ui/focus-return';
 import { PressableScale } from '@/ui/PressableScale';
 
 import { AttachedReaction } from '../bubbles/AttachedReaction';
@@ -75,10 +76,13 @@ function Received({ messageId, dim, onPress, children }: ReceivedProps) {
   const side = useSide();
   const { state } = useThreadScope();
   const frame = useRef<View>(null);
-  const openFan = () =>
+  const bubble = useRef<View>(null);
+  const openFan = () => {
+    noteTrigger(bubble);
     frame.current?.measureInWindow((x, y, width) =>
       state.setState({ fan: { messageId, anchor: { x, y, width } } }),
     );
+  };
 
   return (
     <View
@@ -90,6 +94,7 @@ function Received({ messageId, dim, onPress, children }: ReceivedProps) {
         children
       ) : (
         <PressableScale
+          ref={bubble}
           accessibilityRole={onPress ? 'imagebutton' : 'text'}
           onPress={onPress}
           accessibilityActions={LONG_PRESS}

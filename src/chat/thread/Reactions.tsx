@@ -8,6 +8,7 @@ import { useMemberId } from '@/core/member';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { HistoryMessage } from '@/core/wire/chat';
+import { useReturnFocus } from '@/ui/focus-return';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 import { ReactionFan } from './ReactionFan';
@@ -23,6 +24,7 @@ export function Reactions({ messages }: { messages: readonly HistoryMessage[] })
 
   const usable = useIsFocused() && !closed;
   useEffect(() => (usable ? () => state.setState({ fan: null }) : undefined), [usable, state]);
+  useReturnFocus(!!fan);
   if (!fan) return null;
 
   const { messageId, anchor } = fan;
