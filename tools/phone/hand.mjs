@@ -1,4 +1,6 @@
 // What a journey can do with the phone: look, touch, type, and play the system's part.
+import { unheard } from './unheard.mjs';
+
 export function handOn(phone, native, rn, code) {
   const { fault } = phone;
   const text = (view) => (view.name === 'RCTRawText' ? view.props.text : view.children.map(text).join(''));
@@ -90,6 +92,7 @@ export function handOn(phone, native, rn, code) {
       const name = `"${view.props.testID ?? text(view)}"`;
       if (covered) fault('covered', { message: `${name} lies under ${top?.props.testID ?? top?.name}` });
       if (disabled) fault('disabled', { message: `${name} takes no touch` });
+      for (const message of unheard(phone, text)) fault('screen reader', { message });
       const lift = phone.views.touch(px, py, on ? top.tag : view.tag);
       await wait(hold);
       lift();

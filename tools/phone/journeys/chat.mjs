@@ -7,8 +7,9 @@ async function withConversation(messages, lang) {
   const { memberId } = await control('/accounts', { verified: true, gender: 'man', firstName: 'Ben' });
   const { threadId } = await control('/threads', { members: [state.account.memberId, memberId], messages });
   const path = `/chat/threads/${threadId}/messages`;
-  const stored = async () => (await control(`/as/${memberId}`, { method: 'GET', path })).body.items;
-  return { state, threadId, path, stored };
+  const ben = (method, body) => control(`/as/${memberId}`, { method, path, body });
+  const stored = async () => (await ben('GET')).body.items;
+  return { state, threadId, path, stored, write: (body) => ben('POST', { body, clientId: body }) };
 }
 
 const withId = (phone, start) =>
@@ -36,6 +37,16 @@ journey(
     await phone.press(await withId(phone, 'j5-voice-play-msg'));
     assert.equal(phone.phone.microphoneOpen, false);
     await phone.until('the voice', () => phone.lines.some((line) => /play.*\/media\//.test(line)));
+    // A screen reader's double taps in place of the hold.
+    const act = async () =>
+      phone.phone.views.emit((await phone.see('j5-mic')).tag, 'topAccessibilityAction', {
+        actionName: 'activate',
+      });
+    await act();
+    await phone.see('j5-recording');
+    await phone.wait(1_500);
+    await act();
+    await phone.gone('j5-recording');
 
     await control('/faults', { path: `${path}/image`, failure: 'drop' });
     phone.photos([{ uri: 'file:///cache/ImagePicker/1.jpg', width: 3000, height: 4000 }]);
@@ -58,7 +69,7 @@ journey(
     assert.equal(asked.reactions[0].reaction, 'warm');
     assert.deepEqual(
       sent.map(({ kind }) => kind),
-      ['text', 'voice', 'image'],
+      ['text', 'voice', 'voice', 'image'],
     );
   },
 );
@@ -76,24 +87,35 @@ journey('a search hit is opened in its place, and the conversation ended', async
   await phone.see('j5-closed-bar');
 });
 
-journey('a text sent from further up is in sight, and stays so', async (start) => {
-  const said = Array.from({ length: 40 }, (_, n) => `Line ${n}`);
-  const { state, threadId } = await withConversation(said);
-  const phone = start(state);
-  await phone.press(`j5-row-${threadId}`);
-  const list = await phone.see('j5-thread-list');
-  const offset = () => phone.phone.views.offsetOf(list.tag).y;
-  // Rows are drawn in batches, so there is more and more room to scroll.
-  await phone.until('the older rows', () => {
-    phone.phone.views.scroll(list.tag, 600);
-    return offset() > 300;
-  });
-  await phone.type('j5-input', 'Here I am');
-  await phone.press('j5-send');
-  await phone.read(/Here I am/);
-  await phone.wait(600);
-  assert.equal(offset(), 0);
-});
+journey(
+  'a text sent from further up is in sight, and stays so; one that comes is read out',
+  async (start) => {
+    const said = Array.from({ length: 40 }, (_, n) => `Line ${n}`);
+    const { state, threadId, write } = await withConversation(said);
+    const phone = start(state);
+    await phone.press(`j5-row-${threadId}`);
+    const list = await phone.see('j5-thread-list');
+    const offset = () => phone.phone.views.offsetOf(list.tag).y;
+    // Rows are drawn in batches, so there is more and more room to scroll.
+    await phone.until('the older rows', () => {
+      phone.phone.views.scroll(list.tag, 600);
+      return offset() > 300;
+    });
+    await phone.type('j5-input', 'Here I am');
+    await phone.press('j5-send');
+    await phone.read(/Here I am/);
+    await phone.wait(600);
+    assert.equal(offset(), 0);
+
+    // Android reads a live region that changes, and not one that comes: the message has to become one.
+    await write('So am I');
+    const heard = () =>
+      phone.all((view) => view.props.accessibilityLiveRegion && /So am I/.test(phone.text(view)))[0]?.props
+        .accessibilityLiveRegion;
+    assert.equal(await phone.until('the message', heard), 'none');
+    await phone.until('its reading', () => heard() === 'polite');
+  },
+);
 
 journey(
   'photos wait in their conversation, though the system ended the app behind picker and camera',
