@@ -1,6 +1,7 @@
 import { createAudioPlayer, type AudioPlayer, type AudioStatus } from 'expo-audio';
 
 import type { Playback, Player } from '../types';
+import { takeTurn } from './one-voice';
 import { holdVoiceMode, releaseVoiceMode } from './voice-mode';
 
 export type { Playback, Player };
@@ -31,6 +32,7 @@ export function createPlayer(uri: string, onChange: (playback: Playback) => void
 
   const player: Player = {
     play() {
+      takeTurn(player);
       wanted = true;
       void holdVoiceMode(player, { recording: false }).then(() => {
         if (wanted) (loaded?.native ?? load()).play();

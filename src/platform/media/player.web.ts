@@ -1,4 +1,5 @@
 import type { Playback, Player } from '../types';
+import { takeTurn } from './one-voice';
 
 export type { Playback, Player };
 
@@ -39,10 +40,14 @@ export function createPlayer(uri: string, onChange: (playback: Playback) => void
     audio = null;
   }
 
-  return {
-    // Also rejected by a pause that comes first; a real failure arrives as the error event.
-    play: () => void (audio ??= load()).play().catch(() => {}),
+  const player: Player = {
+    play() {
+      takeTurn(player);
+      // Also rejected by a pause that comes first; a real failure arrives as the error event.
+      (audio ??= load()).play().catch(() => {});
+    },
     pause: () => audio?.pause(),
     release,
   };
+  return player;
 }
