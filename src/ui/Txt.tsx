@@ -78,8 +78,10 @@ function sideOf(align: TextAlign, dir: Dir): 'left' | 'right' | 'center' {
 export function pinned(string: string, dir: Dir): string {
   // Android measures a line of several words a little short and would cut off the last one.
   const room = Platform.OS === 'android' && string.includes(' ') ? '\u200a' : '';
+  // No line begins with a dash.
+  const held = string.replaceAll(' — ', '\u00a0— ');
   // There every line is a paragraph, with a direction of its own.
-  const lines = string.split('\n').map((line) => pinDirection(dir === 'rtl' ? keepSigns(line) : line, dir));
+  const lines = held.split('\n').map((line) => pinDirection(dir === 'rtl' ? keepSigns(line) : line, dir));
   return lines.join('\n') + room;
 }
 
