@@ -45,7 +45,7 @@ export const aboutReminders: Area = ({ api, control }, service) => {
 
   api.post('/profile/about/nudge', (request, reply) => {
     const member = signedIn(request);
-    const { disable } = fieldsOf<{ disable?: boolean }>(request, { disable: optional(flag) });
+    const { disable } = fieldsOf(request, { disable: optional(flag) });
     Object.assign(remindedOf(member), { opened: false, nudgeFrom: service.now() + PAUSE });
     if (disable) toldBy(member).aboutNudgeEnabled = false;
     return reply.code(204).send();
@@ -53,20 +53,20 @@ export const aboutReminders: Area = ({ api, control }, service) => {
 
   api.patch('/profile/about/nudge', (request): AboutNudgeSetting => {
     const told = toldBy(signedIn(request));
-    told.aboutNudgeEnabled = fieldsOf<{ enabled: boolean }>(request, { enabled: flag }).enabled;
+    told.aboutNudgeEnabled = fieldsOf(request, { enabled: flag }).enabled;
     return { aboutNudgeEnabled: told.aboutNudgeEnabled };
   });
 
   api.post('/profile/about/nudge/card', (request, reply) => {
     const reminded = remindedOf(signedIn(request));
-    const { event } = fieldsOf<{ event: string }>(request, { event: oneOf(['shown', 'dismissed']) });
+    const { event } = fieldsOf(request, { event: oneOf(['shown', 'dismissed']) });
     if (event === 'dismissed') reminded.cardFrom = service.now() + PAUSE;
     return reply.code(204).send();
   });
 
   // Makes both reminders due at once.
   control.post('/about/remind', (request) => {
-    const { memberId } = fieldsOf<{ memberId: string }>(request, { memberId: text });
+    const { memberId } = fieldsOf(request, { memberId: text });
     const member = membersOf(service)[memberId] ?? refuse(404, 'not_found');
     Object.assign(remindedOf(member), { opened: true, nudgeFrom: 0, cardFrom: 0 });
     return remindersFor(service, member);

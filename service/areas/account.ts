@@ -32,7 +32,7 @@ export const account: Area = ({ api }, service) => {
 
   api.post('/account/pause', (request): AccountState => {
     const state = accountOf(signedIn(request));
-    const { paused } = fieldsOf<{ paused: boolean }>(request, { paused: flag });
+    const { paused } = fieldsOf(request, { paused: flag });
     if (state.deletionDueAt) refuse(409, 'deletion_scheduled');
     return Object.assign(state, { paused });
   });

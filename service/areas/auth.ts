@@ -161,7 +161,7 @@ export const auth: Area = ({ api, control }, service) => {
   });
 
   api.post('/auth/otp/request', (request): CodeRequest => {
-    const { phone, channel = 'sms' } = fieldsOf<{ phone: string; channel?: 'sms' | 'voice' }>(request, {
+    const { phone, channel = 'sms' } = fieldsOf(request, {
       phone: text,
       channel: optional(oneOf(['sms', 'voice'])),
     });
@@ -169,12 +169,7 @@ export const auth: Area = ({ api, control }, service) => {
   });
 
   api.post('/auth/otp/verify', (request): Verification => {
-    const { challengeId, code, locale, timezone } = fieldsOf<{
-      challengeId: string;
-      code: string;
-      locale: 'fa' | 'en';
-      timezone?: string;
-    }>(request, {
+    const { challengeId, code, locale, timezone } = fieldsOf(request, {
       challengeId: text,
       code: text,
       locale: oneOf(['fa', 'en']),
@@ -189,14 +184,14 @@ export const auth: Area = ({ api, control }, service) => {
   });
 
   api.post('/auth/waitlist', (request, reply) => {
-    const { email } = fieldsOf<{ email: string }>(request, { email: text });
+    const { email } = fieldsOf(request, { email: text });
     if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) refuse(422, 'invalid_email', { field: 'email' });
     service.table<boolean>('waitlist')[email] = true;
     return reply.code(204).send();
   });
 
   api.post('/auth/refresh', (request): TokenSet => {
-    const { refreshToken } = fieldsOf<{ refreshToken: string }>(request, { refreshToken: text });
+    const { refreshToken } = fieldsOf(request, { refreshToken: text });
     const found =
       sessionByToken(service, refreshToken, 'refreshToken') ??
       sessionByToken(service, refreshToken, 'spentToken');
@@ -205,7 +200,7 @@ export const auth: Area = ({ api, control }, service) => {
   });
 
   api.post('/auth/revoke', (request, reply) => {
-    const { refreshToken } = fieldsOf<{ refreshToken: string }>(request, { refreshToken: text });
+    const { refreshToken } = fieldsOf(request, { refreshToken: text });
     const found = sessionByToken(service, refreshToken, 'refreshToken');
     if (found) endSession(found.id);
     return reply.code(204).send();
@@ -232,7 +227,7 @@ export const auth: Area = ({ api, control }, service) => {
   );
 
   control.post('/tokens', (request) => {
-    const { memberId, action } = fieldsOf<{ memberId?: string; action: 'expire' | 'revoke' }>(request, {
+    const { memberId, action } = fieldsOf(request, {
       memberId: optional(text),
       action: oneOf(['expire', 'revoke']),
     });

@@ -159,7 +159,7 @@ export const handles =
     control.delete('/faults', () => ({ lifted: faults.splice(0).length }));
 
     control.post('/clock', (request) => {
-      const { advanceMs = 0, at } = fieldsOf<{ advanceMs?: number; at?: string | null }>(request, {
+      const { advanceMs = 0, at } = fieldsOf(request, {
         advanceMs: optional(integer),
         at: optional(orNull(text)),
       });
@@ -207,7 +207,7 @@ export const handles =
     /** Any request of the API, as that member would make it. */
     control.post<{ Params: { memberId: string } }>('/as/:memberId', async (request) => {
       const member = memberNamed(service, request.params.memberId);
-      const { method, path, body } = fieldsOf<{ method: string; path: string; body: unknown }>(request, {
+      const { method, path, body } = fieldsOf(request, {
         method: text,
         path: text,
         body: anything,

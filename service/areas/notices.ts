@@ -159,7 +159,7 @@ export const notices: Area = ({ api }, service) => {
   });
   change('resolve', (notice) => resolve(service, notice));
   change('destination-failed', ({ kind }, body) => {
-    const { reason } = fieldsOf<{ reason: string }>({ body }, { reason: text });
+    const { reason } = fieldsOf({ body }, { reason: text });
     service.print(`Notice ${kind} led nowhere: ${JSON.stringify(reason)}`);
   });
 

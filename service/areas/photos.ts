@@ -46,7 +46,7 @@ export const photos: Area = ({ api, control }, service) => {
 
   api.put('/profile/photos/order', (request): Photo[] => {
     const me = signedIn(request);
-    const { ids } = fieldsOf<{ ids: string[] }>(request, { ids: listOf(text) });
+    const { ids } = fieldsOf(request, { ids: listOf(text) });
     const mine = photosOf(me);
     const ordered = ids.flatMap((id) => mine.find((photo) => photo.id === id) ?? []);
     if (new Set(ordered).size !== mine.length || ids.length !== mine.length) {

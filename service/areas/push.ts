@@ -68,7 +68,7 @@ export const push: Area = ({ api, control }, service) => {
   api.post('/push/expo', WHILE_SUSPENDED, (request) => {
     const { id: memberId } = signedIn(request);
     const sessionId = request.sessionId ?? refuse(401, 'session_expired');
-    const { token } = fieldsOf<{ token: string; platform: 'android' }>(request, {
+    const { token } = fieldsOf(request, {
       token: text,
       platform: oneOf(['android']),
     });
@@ -81,7 +81,7 @@ export const push: Area = ({ api, control }, service) => {
 
   api.delete('/push/expo', WHILE_SUSPENDED, (request) => {
     const { id } = signedIn(request);
-    const { token } = fieldsOf<{ token: string }>(request, { token: text });
+    const { token } = fieldsOf(request, { token: text });
     if (tokens[token]?.memberId === id) delete tokens[token];
     return { ok: true };
   });

@@ -29,11 +29,7 @@ export const realtime: Area = ({ control }, service) => {
   });
 
   control.post('/emit', (request) => {
-    const { memberId, event, payload } = fieldsOf<{
-      memberId: string;
-      event: keyof ServerEvents;
-      payload: unknown;
-    }>(request, {
+    const { memberId, event, payload } = fieldsOf(request, {
       memberId: text,
       event: (value): value is keyof ServerEvents => text(value),
       payload: anything,
@@ -43,11 +39,7 @@ export const realtime: Area = ({ control }, service) => {
   });
 
   control.post('/sockets', async (request) => {
-    const { memberId, drop, refuse } = fieldsOf<{
-      memberId?: string;
-      drop?: 'service' | 'network';
-      refuse?: boolean;
-    }>(request, {
+    const { memberId, drop, refuse } = fieldsOf(request, {
       memberId: optional(text),
       drop: optional(oneOf(['service', 'network'])),
       refuse: optional(flag),

@@ -99,7 +99,7 @@ function invitesOf(service: Service, member: Member): ReferralInvite[] {
   return [...open, ...paid].sort((a, b) => b.at.localeCompare(a.at));
 }
 
-const askedCode = (request: FastifyRequest) => fieldsOf<{ code: string }>(request, { code: text }).code;
+const askedCode = (request: FastifyRequest) => fieldsOf(request, { code: text }).code;
 
 export const referral: Area = ({ api, control }, service) => {
   /** What checks codes can be down; codes are then kept until it is back. */
@@ -139,7 +139,7 @@ export const referral: Area = ({ api, control }, service) => {
   });
 
   control.post('/referrals', (request) => {
-    ({ checking } = fieldsOf<{ checking: boolean }>(request, { checking: flag }));
+    ({ checking } = fieldsOf(request, { checking: flag }));
     for (const member of checking ? Object.values(membersOf(service)) : []) {
       const { applied } = bookOf(member);
       if (applied?.state !== 'PENDING_VALIDATION') continue;

@@ -144,13 +144,7 @@ export const registration: Area = ({ api }, service) => {
 
   api.put('/registration/basics', (request): RegistrationStepAnswer => {
     const me = signedIn(request);
-    const basics = fieldsOf<{
-      firstName: string;
-      gender: Gender;
-      showMe: Gender;
-      location?: 'device';
-      cityId?: number;
-    }>(request, {
+    const basics = fieldsOf(request, {
       firstName: text,
       gender: oneOf(GENDERS),
       showMe: oneOf(GENDERS),

@@ -46,7 +46,7 @@ export const roughLine: Area = ({ api, control }, service) => {
 
   control.post<{ Params: { memberId: string } }>('/rough-line/:memberId', (request) => {
     const { id } = memberNamed(service, request.params.memberId);
-    const { seed } = fieldsOf<{ seed: number }>(request, { seed: integer });
+    const { seed } = fieldsOf(request, { seed: integer });
     lines.set(id, { seed, met: {} });
     return { seed };
   });

@@ -59,7 +59,7 @@ const flagsLike = <T extends object>(record: T) =>
 
 export const settings: Area = ({ api }, _service) => {
   api.patch('/settings/locale', (request): LocaleSettings => {
-    const { locale, timezone } = fieldsOf<{ locale: 'fa' | 'en'; timezone?: string }>(request, {
+    const { locale, timezone } = fieldsOf(request, {
       locale: oneOf(['fa', 'en']),
       timezone: optional(text),
     });

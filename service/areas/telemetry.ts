@@ -19,16 +19,13 @@ export const telemetry: Area = ({ api, control }) => {
   const crashes: unknown[] = [];
 
   api.post('/events', (request, reply) => {
-    const batch = fieldsOf<{ installId: string; events: Pick<UsageEvent, 'name' | 'at' | 'props'>[] }>(
-      request,
-      {
-        installId: text,
-        events: listOf(
-          (event): event is UsageEvent =>
-            text((event as UsageEvent | null)?.name) && text((event as UsageEvent).at),
-        ),
-      },
-    );
+    const batch = fieldsOf(request, {
+      installId: text,
+      events: listOf(
+        (event): event is UsageEvent =>
+          text((event as UsageEvent | null)?.name) && text((event as UsageEvent).at),
+      ),
+    });
     if (batch.events.length > MAX_BATCH) refuse(413, 'invalid_request', { field: 'events' });
     const from = { memberId: request.member?.id ?? null, installId: batch.installId };
     events.push(...batch.events.map((event) => ({ ...event, ...from })));
@@ -37,7 +34,7 @@ export const telemetry: Area = ({ api, control }) => {
   });
 
   api.post('/telemetry/errors', (request, reply) => {
-    fieldsOf<{ kind: unknown; name: string; message: string }>(request, {
+    fieldsOf(request, {
       kind: anything,
       name: text,
       message: text,

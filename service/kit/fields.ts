@@ -11,7 +11,7 @@ export const integer: Is<number> = (value): value is number => Number.isInteger(
 export const anything: Is<unknown> = (value): value is unknown => true;
 
 export const oneOf =
-  <T>(values: readonly T[]): Is<T> =>
+  <const T>(values: readonly T[]): Is<T> =>
   (value): value is T =>
     values.includes(value as T);
 

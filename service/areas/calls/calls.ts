@@ -1,7 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 
 import type { Call, CallConfig } from '@/core/wire/calls';
-import type { CallKind } from '@/core/wire/chat';
 
 import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
@@ -54,7 +53,7 @@ export const calls: Area = ({ api, control }, service) => {
 
   api.post('/calls', (request): Call => {
     const me = signedIn(request);
-    const { threadId, kind = 'voice' } = fieldsOf<{ threadId: string; kind?: CallKind }>(request, {
+    const { threadId, kind = 'voice' } = fieldsOf(request, {
       threadId: text,
       kind: optional(oneOf(['voice', 'video'])),
     });
@@ -83,7 +82,7 @@ export const calls: Area = ({ api, control }, service) => {
     board.finish(call, 'declined');
   });
   onCall('end', (call, memberId, request) => {
-    const { reason } = fieldsOf<{ reason?: 'failed' }>(request, { reason: optional(oneOf(['failed'])) });
+    const { reason } = fieldsOf(request, { reason: optional(oneOf(['failed'])) });
     if (reason) board.finish(call, reason);
     else board.hangUp(call, memberId);
   });
@@ -106,7 +105,7 @@ export const calls: Area = ({ api, control }, service) => {
 
   /** The ring time of that member's call is over now. */
   control.post('/calls/ring-out', (request) => {
-    const { memberId } = fieldsOf<{ memberId: string }>(request, { memberId: text });
+    const { memberId } = fieldsOf(request, { memberId: text });
     const call = board.runningOf(memberId) ?? refuse(404, 'call_not_found');
     stopRinging(call, 'missed');
     return board.viewOf(call, memberId);

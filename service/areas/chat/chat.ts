@@ -78,11 +78,11 @@ export const chat: Area = ({ api, control }, service) => {
 
   api.post('/chat/threads/:id/messages', (request: InThread): Message => {
     const { me, conversation } = asked(service, request);
-    const { body, clientId, confirmTone } = fieldsOf<{
-      body: string;
-      clientId: string;
-      confirmTone?: boolean;
-    }>(request, { body: text, clientId: text, confirmTone: optional(flag) });
+    const { body, clientId, confirmTone } = fieldsOf(request, {
+      body: text,
+      clientId: text,
+      confirmTone: optional(flag),
+    });
 
     const stored = repeated(service, conversation, me, clientId);
     if (stored) return stored;
@@ -96,7 +96,7 @@ export const chat: Area = ({ api, control }, service) => {
 
   api.post('/chat/threads/:id/read', (request: InThread, reply) => {
     const { me, conversation } = asked(service, request);
-    const { readThroughMessageId } = fieldsOf<{ readThroughMessageId?: string | null }>(request, {
+    const { readThroughMessageId } = fieldsOf(request, {
       readThroughMessageId: optional(orNull(text)),
     });
     markSeen(service, conversation, me, request.sessionId, readThroughMessageId);
@@ -122,7 +122,7 @@ export const chat: Area = ({ api, control }, service) => {
     setReaction(service, conversation, message, me, reaction);
   };
   api.post('/chat/messages/:id/reactions', (request: InThread, reply) => {
-    react(request, fieldsOf<{ reaction: string }>(request, { reaction: oneOf(REACTIONS) }).reaction);
+    react(request, fieldsOf(request, { reaction: oneOf(REACTIONS) }).reaction);
     return reply.code(204).send();
   });
   api.delete('/chat/messages/:id/reactions', (request: InThread, reply) => {
@@ -147,11 +147,7 @@ export const chat: Area = ({ api, control }, service) => {
       members,
       messages = 0,
       minutesApart = 0,
-    } = fieldsOf<{
-      members: [string, string];
-      messages?: number | string[];
-      minutesApart?: number;
-    }>(request, {
+    } = fieldsOf(request, {
       members: (value): value is [string, string] => listOf(text)(value) && value.length === 2,
       messages: optional((value) => integer(value) || listOf(text)(value)),
       minutesApart: optional(integer),

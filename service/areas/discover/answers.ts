@@ -41,7 +41,7 @@ function interestOf(request: FastifyRequest, service: Service, me: Member, perso
     prompt: prompts.map(({ key }) => key),
     voice: voiceIntro ? ['intro'] : [],
   };
-  const body = fieldsOf<{ element?: object; note?: string }>(request, {
+  const body = fieldsOf(request, {
     element: optional((value): value is object => typeof value === 'object' && value !== null),
     note: optional(text),
   });

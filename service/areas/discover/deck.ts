@@ -62,10 +62,11 @@ export const deck: Area = ({ api, control }, service) => {
 
   /** `only`: the people this member comes across, in order (null for everybody); `share`: how many a day. */
   control.post('/deck', (request) => {
-    const { memberId, only, share } = fieldsOf<{ memberId: string; only?: string[] | null; share?: number }>(
-      request,
-      { memberId: text, only: optional(orNull(listOf(text))), share: optional(integer) },
-    );
+    const { memberId, only, share } = fieldsOf(request, {
+      memberId: text,
+      only: optional(orNull(listOf(text))),
+      share: optional(integer),
+    });
     const member = memberNamed(service, memberId);
     if (only !== undefined) castOf(member).only = only;
     if (share !== undefined) todaysShare(service, member).size = share;

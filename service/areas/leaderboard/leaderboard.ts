@@ -55,11 +55,7 @@ export const leaderboard: Area = ({ api, control }, service) => {
   );
 
   const nicknameIn = (request: Parameters<typeof signedIn>[0]) =>
-    claimNickname(
-      service,
-      signedIn(request),
-      fieldsOf<{ nickname: string }>(request, { nickname: text }).nickname,
-    );
+    claimNickname(service, signedIn(request), fieldsOf(request, { nickname: text }).nickname);
 
   /** Sent again after a lost answer it changes nothing. */
   api.post('/leaderboard/membership', (request, reply) => {
@@ -86,10 +82,12 @@ export const leaderboard: Area = ({ api, control }, service) => {
 
   api.post('/leaderboard/reports', (request, reply) => {
     const me = signedIn(request);
-    const { nickname } = fieldsOf<{ periodKey: string; place: number; nickname: string; reason: string }>(
-      request,
-      { periodKey: text, place: integer, nickname: text, reason: oneOf(REASONS) },
-    );
+    const { nickname } = fieldsOf(request, {
+      periodKey: text,
+      place: integer,
+      nickname: text,
+      reason: oneOf(REASONS),
+    });
     const membership = membershipOf(me);
     if (!membership.nickname) refuse(403, 'NOT_ON_BOARD');
     const owner = ownerOf(service, nickname);
@@ -106,14 +104,14 @@ export const leaderboard: Area = ({ api, control }, service) => {
 
   api.post('/leaderboard/achievement/seen', (request, reply) => {
     const me = signedIn(request);
-    const { periodKey } = fieldsOf<{ periodKey: string }>(request, { periodKey: text });
+    const { periodKey } = fieldsOf(request, { periodKey: text });
     if (periodKey === achievementOf(service, me)?.periodKey) membershipOf(me).celebrated = periodKey;
     return reply.code(204).send();
   });
 
   /** The outcome of a review. */
   control.post('/nicknames', (request) => {
-    const { nickname, hidden } = fieldsOf<{ nickname: string; hidden: boolean }>(request, {
+    const { nickname, hidden } = fieldsOf(request, {
       nickname: text,
       hidden: flag,
     });

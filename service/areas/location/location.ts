@@ -124,7 +124,7 @@ export const location: Area = ({ api }, service) => {
 
   api.put('/location/city', (request): MyLocation => {
     const me = signedIn(request);
-    setCity(service, me, fieldsOf<{ cityId: number }>(request, { cityId: integer }).cityId);
+    setCity(service, me, fieldsOf(request, { cityId: integer }).cityId);
     return locationOf(service, me);
   });
 
@@ -136,7 +136,7 @@ export const location: Area = ({ api }, service) => {
 
   api.put('/travel', (request): Travel => {
     const me = signedIn(request);
-    const { cityId, days } = fieldsOf<{ cityId: number; days: number }>(request, {
+    const { cityId, days } = fieldsOf(request, {
       cityId: integer,
       days: (value): value is number => integer(value) && value >= 1 && value <= MAX_TRIP_DAYS,
     });

@@ -176,7 +176,7 @@ export const nearby =
 
     /** `key`: what the app gets for the live map, offered or not; left out, it is as at the start. */
     control.post('/map', (request) => {
-      mapKey = fieldsOf<{ key?: string }>(request, { key: optional(text) }).key ?? usual;
+      mapKey = fieldsOf(request, { key: optional(text) }).key ?? usual;
       return { key: mapKey };
     });
   };

@@ -47,7 +47,7 @@ export const playChoices: Area = ({ api }, service) => {
 
   api.patch('/me/birthday', (request) => {
     const me = signedIn(request);
-    birthdayOf(me).tellOthers = fieldsOf<{ tellOthers: boolean }>(request, { tellOthers: flag }).tellOthers;
+    birthdayOf(me).tellOthers = fieldsOf(request, { tellOthers: flag }).tellOthers;
     return birthdayStateOf(service, me);
   });
 
@@ -64,7 +64,7 @@ export const playChoices: Area = ({ api }, service) => {
       notesOn,
       job = null,
       birthMonth = null,
-    } = fieldsOf<{ notesOn?: boolean; job?: string | null; birthMonth?: CalendarMonth | null }>(request, {
+    } = fieldsOf(request, {
       notesOn: optional(flag),
       job: optional(orNull(oneOf(JOB_KEYS))),
       birthMonth: optional(orNull(isMonth)),

@@ -134,7 +134,7 @@ export const glanceGame: Area = ({ api }, service) => {
   api.post<OfRound>('/play/glance/:id/guess', (request): GlanceGuessResult => {
     const me = signedIn(request);
     const round = roundIn(glancesAsked(me), request.params.id);
-    const { candidateId } = fieldsOf<{ candidateId: string }>(request, { candidateId: text });
+    const { candidateId } = fieldsOf(request, { candidateId: text });
     if (!round.faces.includes(candidateId)) refuse(400, 'invalid_request', { field: 'candidateId' });
     const right = membersOf(service)[round.answer];
 
@@ -174,11 +174,11 @@ export const glanceGame: Area = ({ api }, service) => {
     const round = roundIn(glancesAsked(me), request.params.id);
     const conversation = round.guess === round.answer && conversationBetween(service, me.id, round.answer);
     if (!conversation) refuse(409, 'round_closed');
-    const { body, clientId, confirmTone } = fieldsOf<{
-      body: string;
-      clientId: string;
-      confirmTone?: boolean;
-    }>(request, { body: text, clientId: text, confirmTone: optional(flag) });
+    const { body, clientId, confirmTone } = fieldsOf(request, {
+      body: text,
+      clientId: text,
+      confirmTone: optional(flag),
+    });
 
     if (!repeated(service, conversation, me, clientId)) {
       mayWrite(conversation, me);

@@ -73,7 +73,7 @@ export const play: Area = ({ api, control }, service) => {
 
   api.post('/play/tot/someone', (request): TotSomeoneResult => {
     const me = signedIn(request);
-    const { personId, pair, choice } = fieldsOf<Record<'personId' | 'pair' | 'choice', string>>(request, {
+    const { personId, pair, choice } = fieldsOf(request, {
       personId: text,
       pair: text,
       choice: text,
@@ -89,7 +89,7 @@ export const play: Area = ({ api, control }, service) => {
 
   /** Lets the member have the two guessing games; `glance` also sees to it that someone glances. */
   control.post('/play', (request) => {
-    const { memberId, ...plays } = fieldsOf<{ memberId: string; glance?: boolean; said?: boolean }>(request, {
+    const { memberId, ...plays } = fieldsOf(request, {
       memberId: text,
       glance: optional(flag),
       said: optional(flag),

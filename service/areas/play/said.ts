@@ -84,7 +84,7 @@ export const saidGame: Area = ({ api }, service) => {
   api.post<OfRound>('/play/said/:id/guess', (request): SaidGuessResult => {
     const me = signedIn(request);
     const round = roundIn(quotesAsked(me), request.params.id);
-    const { candidateId } = fieldsOf<{ candidateId: string }>(request, { candidateId: text });
+    const { candidateId } = fieldsOf(request, { candidateId: text });
     if (!round.faces.includes(candidateId)) refuse(400, 'invalid_request', { field: 'candidateId' });
     if (!round.end) {
       if (!stands(service, me, round)) {

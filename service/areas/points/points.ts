@@ -106,7 +106,7 @@ export const points: Area = ({ api, control }, service) => {
 
   api.post('/points/station/seen', (request, reply) => {
     const me = signedIn(request);
-    const { station } = fieldsOf<{ station: number }>(request, { station: integer });
+    const { station } = fieldsOf(request, { station: integer });
     const books = booksOf(me);
     // One that wasn't reached yet is still to be shown.
     if (station === summaryOf(service, me).station.toShow) books.stationSeen = station;
@@ -115,14 +115,7 @@ export const points: Area = ({ api, control }, service) => {
 
   /** What the team does, and what an earlier rule did; also writes a past of so many days. */
   control.post('/points', (request) => {
-    const { memberId, award, reverseAward, expire, pastDays, enabled } = fieldsOf<{
-      memberId: string;
-      award?: number;
-      reverseAward?: boolean;
-      expire?: number;
-      pastDays?: number;
-      enabled?: boolean;
-    }>(request, {
+    const { memberId, award, reverseAward, expire, pastDays, enabled } = fieldsOf(request, {
       memberId: text,
       award: optional(integer),
       reverseAward: optional(flag),

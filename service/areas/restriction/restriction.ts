@@ -80,9 +80,9 @@ const isMessage = (value: unknown): value is string =>
   text(value) && value.trim() !== '' && [...value.trim()].length <= APPEAL_MAX;
 
 async function appealOf(request: FastifyRequest): Promise<{ message: string; picture?: Buffer }> {
-  if (!request.isMultipart()) return fieldsOf<{ message: string }>(request, { message: isMessage });
+  if (!request.isMultipart()) return fieldsOf(request, { message: isMessage });
   const { fields, bytes } = await formOf(request, MAX_PICTURE_BYTES, 'photo_too_large');
-  return { ...fieldsOf<{ message: string }>({ body: fields }, { message: isMessage }), picture: bytes };
+  return { ...fieldsOf({ body: fields }, { message: isMessage }), picture: bytes };
 }
 
 const DECISIONS = ['suspend', 'decline', 'reinstate'] as const;
@@ -131,7 +131,7 @@ export const restriction: Area = ({ api, control }, service) => {
 
   control.post('/restrictions/:memberId', (request: OfMember): Restriction => {
     const member = memberOf(request);
-    const { decision, reason } = fieldsOf<{ decision: Decision; reason?: RestrictionReason }>(request, {
+    const { decision, reason } = fieldsOf(request, {
       decision: oneOf(DECISIONS),
       reason: optional(oneOf(RESTRICTION_REASONS)),
     });

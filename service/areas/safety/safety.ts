@@ -56,7 +56,7 @@ export const safety: Area = ({ api }, service) => {
   // The answer is the same whether or not the number is a member's.
   api.post('/safety/block-by-phone', (request, reply) => {
     const me = signedIn(request);
-    const phone = fieldsOf<{ phone: string }>(request, { phone: text }).phone.match(/^\+98(9\d{9})$/)?.[1];
+    const phone = fieldsOf(request, { phone: text }).phone.match(/^\+98(9\d{9})$/)?.[1];
     if (!phone || `0${phone}` === me.phone) refuse(422, 'invalid_phone', { field: 'phone' });
 
     const numbers = numbersOf(me);

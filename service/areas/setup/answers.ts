@@ -1,7 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 
 import type { DatingGoal } from '@/core/wire/common';
-import type { InterestKey, InterestSubKey } from '@/core/wire/interests';
 import type { ProfilePrompt } from '@/core/wire/profile';
 import type { JobAnswer, JobKey } from '@/core/wire/profile-options';
 
@@ -36,7 +35,7 @@ export const goal: Answer = (request) =>
   fieldsOf<{ goal: DatingGoal }>(request, { goal: oneOf(DATING_GOALS) });
 
 export const relationship: Answer = (request) =>
-  fieldsOf<{ relationship: string }>(request, { relationship: oneOf<string>(RELATIONSHIP_KEYS) });
+  fieldsOf(request, { relationship: oneOf<string>(RELATIONSHIP_KEYS) });
 
 interface JobFields {
   job?: JobKey;
@@ -67,15 +66,13 @@ export const job: Answer = (request, before) => {
 };
 
 export const pets: Answer = (request) => {
-  const chosen = distinct(
-    fieldsOf<{ pets: string[] }>(request, { pets: listOf(oneOf<string>(PET_KEYS)) }).pets,
-  );
+  const chosen = distinct(fieldsOf(request, { pets: listOf(oneOf<string>(PET_KEYS)) }).pets);
   if (chosen.length > 1 && chosen.some((pet) => NO_PET.has(pet))) invalid('pets');
   return { pets: chosen };
 };
 
 export const interests: Answer = (request) => {
-  const fields = fieldsOf<{ interests: InterestKey[]; interestSubs: InterestSubKey[] }>(request, {
+  const fields = fieldsOf(request, {
     interests: listOf(oneOf(INTEREST_KEYS)),
     interestSubs: listOf(oneOf(INTEREST_SUB_KEYS)),
   });
@@ -88,16 +85,11 @@ export const interests: Answer = (request) => {
 };
 
 export const prompts: Answer = (request) => {
-  const given = fieldsOf<{ prompts: unknown[] }>(request, { prompts: listOf(anything) }).prompts.map(
-    (body) => {
-      const { key, answer } = fieldsOf<ProfilePrompt>(
-        { body },
-        { key: oneOf<string>(PROMPTS), answer: text },
-      );
-      const words = answer.trim();
-      return words && words.length <= PROMPT_MAX ? { key, answer: words } : invalid('answer');
-    },
-  );
+  const given = fieldsOf(request, { prompts: listOf(anything) }).prompts.map((body) => {
+    const { key, answer } = fieldsOf<ProfilePrompt>({ body }, { key: oneOf<string>(PROMPTS), answer: text });
+    const words = answer.trim();
+    return words && words.length <= PROMPT_MAX ? { key, answer: words } : invalid('answer');
+  });
   if (distinct(given.map(({ key }) => key)).length < given.length) invalid('prompts');
   return { prompts: given };
 };

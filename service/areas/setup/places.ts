@@ -66,7 +66,7 @@ export function positionOf(service: Service, { id, cityId }: Place): Position | 
 export const places: Area = ({ api }, service) => {
   api.get('/profile/places/search', (request): PlaceSearch => {
     const city = cityById(whereaboutsOf(signedIn(request)).cityId);
-    const { q } = fieldsOf<{ q: string }>({ body: request.query }, { q: text });
+    const { q } = fieldsOf({ body: request.query }, { q: text });
     if (!city) return { places: [] };
     const found = searchFilter(placesIn(service, city), q, (place) => [
       place.nameFa,
@@ -80,14 +80,12 @@ export const places: Area = ({ api }, service) => {
 
   api.put('/profile/places', (request): MyProfile => {
     const me = signedIn(request);
-    const { placeIds, neshan = [] } = fieldsOf<{ placeIds: number[]; neshan?: unknown[] }>(request, {
+    const { placeIds, neshan = [] } = fieldsOf(request, {
       placeIds: listOf(integer),
       neshan: optional(listOf(anything)),
     });
     if (placeIds.length > MAX_PLACES) refuse(422, 'too_many_places');
-    const refs = neshan.map((body) =>
-      fieldsOf<{ id: number; ref: string }>({ body }, { id: integer, ref: text }),
-    );
+    const refs = neshan.map((body) => fieldsOf({ body }, { id: integer, ref: text }));
     const city = cityById(whereaboutsOf(me).cityId);
 
     function placeWith(id: number): Place | undefined {

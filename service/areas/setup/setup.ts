@@ -35,10 +35,7 @@ function answerTo(service: Service, member: Member, step: OnboardingStep, body: 
     case 'pets':
       return pets({ body }, told);
     case 'interests': {
-      const { categories, subs } = fieldsOf<{ categories: unknown; subs: unknown }>(
-        { body },
-        { categories: anything, subs: anything },
-      );
+      const { categories, subs } = fieldsOf({ body }, { categories: anything, subs: anything });
       return interests({ body: { interests: categories, interestSubs: subs } }, told);
     }
     case 'photos':
@@ -58,11 +55,11 @@ function answerTo(service: Service, member: Member, step: OnboardingStep, body: 
 export const setup: Area = ({ api }, service) => {
   api.post('/profile/onboarding/step', (request): OnboardingProgress => {
     const me = signedIn(request);
-    const { step, value } = fieldsOf<{ step: OnboardingStep; value: unknown }>(request, {
+    const { step, value } = fieldsOf(request, {
       step: oneOf(ONBOARDING_STEPS),
       value: anything,
     });
-    const { skipped } = fieldsOf<{ skipped?: boolean }>({ body: value }, { skipped: optional(flag) });
+    const { skipped } = fieldsOf({ body: value }, { skipped: optional(flag) });
     const completed = setupOf(me).completed.filter((other) => other !== step);
     const putOff = setupOf(me).skipped.filter((other) => other !== step);
     if (skipped) {

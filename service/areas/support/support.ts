@@ -9,7 +9,7 @@ import { DAY } from '../../kit/time';
 import { keepMedium, pictureType, uploadOf } from '../../kit/uploads';
 import { perMember, signedIn, WHILE_SUSPENDED, type Member } from '../members';
 import { isBody, matching, ownTicket, TICKET, type OfTicket } from './asked';
-import { answerTicket, teamOf, type TeamAnswer } from './team';
+import { answerTicket, teamOf } from './team';
 import { addMessage, findTicket, nextRef, rowOf, slaHours, threadOf, ticketsOf } from './tickets';
 
 const MAX_PICTURE_BYTES = 10 * 1024 * 1024;
@@ -102,7 +102,7 @@ export const support =
 
     api.post('/support/tickets/:id/messages', WHILE_SUSPENDED, (request: OfTicket, reply) => {
       const { me, ticket } = ownTicket(request);
-      const { body } = fieldsOf<{ body: string }>(request, { body: isBody });
+      const { body } = fieldsOf(request, { body: isBody });
       const sentAs = sentAsOf(request);
       if (!sentAs || !ticket.messages.some((message) => message.sentAs === sentAs)) {
         refuseTooMany(me);
@@ -114,7 +114,7 @@ export const support =
 
     api.post('/support/tickets/:id/resolve', WHILE_SUSPENDED, (request: OfTicket, reply) => {
       const { ticket } = ownTicket(request);
-      const { solved } = fieldsOf<{ solved: boolean }>(request, { solved: flag });
+      const { solved } = fieldsOf(request, { solved: flag });
       ticket.resolution = solved ? 'solved' : 'unsolved';
       ticket.state = solved ? 'closed' : 'open';
       return reply.code(204).send();
@@ -125,7 +125,7 @@ export const support =
 
     control.post('/support/tickets/:id/answer', (request: OfTicket): SupportThread => {
       const { member, ticket } = onDesk(request);
-      const answer = fieldsOf<TeamAnswer>(request, {
+      const answer = fieldsOf(request, {
         body: isBody,
         authorName: optional(orNull(text)),
         withData: optional(flag),

@@ -1,4 +1,4 @@
-import type { Liveness, VerificationReason, VerificationStatus } from '@/core/wire/verification';
+import type { Liveness, VerificationStatus } from '@/core/wire/verification';
 
 import { REASONS } from '../../../src/core/wire/verification';
 import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
@@ -14,12 +14,6 @@ import { checksOf, underReview, verificationOf } from './status';
 
 const MAX_BYTES = 10 * 1024 * 1024;
 const LIVENESS: Liveness[] = ['head_turn', 'blink', 'camera_photo'];
-
-interface Decision {
-  memberId: string;
-  decision: 'approve' | 'reject';
-  reasonCode?: VerificationReason;
-}
 
 function requireTurn(member: Member): void {
   if (member.verified) refuse(409, 'already_verified');
@@ -47,7 +41,7 @@ export const verification =
       const { fields, bytes } = await formOf(request, MAX_BYTES, 'photo_too_large');
       if (['agreements', 'birth_date'].includes(stepOf(member))) refuse(403, 'consent_required');
       requireTurn(member);
-      const { liveness } = fieldsOf<{ liveness: Liveness }>({ body: fields }, { liveness: oneOf(LIVENESS) });
+      const { liveness } = fieldsOf({ body: fields }, { liveness: oneOf(LIVENESS) });
       pictureType(bytes);
       checksOf(member).selfie = {
         id: newId('v'),
@@ -82,7 +76,7 @@ export const verification =
         memberId,
         decision,
         reasonCode = 'low_light',
-      } = fieldsOf<Decision>(request, {
+      } = fieldsOf(request, {
         memberId: text,
         decision: oneOf(['approve', 'reject']),
         reasonCode: optional(oneOf(REASONS)),
