@@ -21,13 +21,36 @@ import { Txt } from '@/ui/Txt';
 /** Down to the tab itself, whatever lies above it. */
 export const toDiscover = (): void => openOnTabStack('/discover');
 
+interface GameDialogProps {
+  /** Spoken for the whole screen. */
+  label: string;
+  children: ReactNode;
+  testID: string;
+}
+
+/** A game that fills the screen. */
+export function GameDialog({ label, children, testID }: GameDialogProps) {
+  const { c } = useTheme();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View
+      accessibilityViewIsModal
+      accessibilityLabel={label}
+      testID={testID}
+      style={[styles.dialog, { backgroundColor: c.canvas, paddingTop: top }]}
+    >
+      <GameDialogTop />
+      {children}
+    </View>
+  );
+}
+
 interface GameDialogTopProps {
   /** Else the screen leaves the stack. */
   onClose?: () => void;
   testID?: string;
 }
 
-/** Top of a game that fills the screen. */
 export function GameDialogTop({ onClose, testID = 'game-close' }: GameDialogTopProps) {
   const { t } = useI18n();
   const leave = useLeave();
@@ -131,6 +154,7 @@ export function CornerClose({ onPress, testID }: { onPress: () => void; testID: 
 }
 
 const styles = StyleSheet.create({
+  dialog: { flex: 1, paddingHorizontal: 18 },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
   end: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20 },
   column: { width: '100%', maxWidth: 280, alignItems: 'center' },

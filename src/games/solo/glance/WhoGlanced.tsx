@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import type { GameFace } from '@/core/wire/play';
 import { useI18n } from '@/i18n/use-i18n';
@@ -20,7 +19,7 @@ import { useBottomGap } from '@/ui/Screen';
 import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { GameDialogTop, toDiscover } from '../chrome';
+import { GameDialog, toDiscover } from '../chrome';
 import { ROOMY } from '../room';
 import { GlanceCell } from './GlanceCell';
 import { GlanceResult } from './GlanceResult';
@@ -73,20 +72,13 @@ function Play({ game }: { game: Game }) {
   const { c } = useTheme();
   const { t } = useI18n();
   const rm = useRm();
-  const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
   const peek = usePeek();
   const { view, again } = game;
   const wrong = view.kind === 'wrong' ? view : null;
 
   return (
-    <View
-      accessibilityViewIsModal
-      accessibilityLabel={t('j8.glance.label')}
-      testID="j8-glance"
-      style={[styles.screen, { backgroundColor: c.canvas, paddingTop: top }]}
-    >
-      <GameDialogTop />
+    <GameDialog label={t('j8.glance.label')} testID="j8-glance">
       <View style={styles.title}>
         <Txt
           size={24}
@@ -130,7 +122,7 @@ function Play({ game }: { game: Game }) {
         {wrong ? <AfterWrong next={wrong.next} onNext={game.moveOn} /> : <Choice game={game} />}
       </Footer>
       <PeekSheet face={peek.face} held={peek.held} onClose={peek.close} />
-    </View>
+    </GameDialog>
   );
 }
 
@@ -218,7 +210,6 @@ function AfterWrong({ next, onNext }: { next: boolean; onNext: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 18 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   shrinks: { flexShrink: 1 },
   middle: { flex: 1, justifyContent: 'center' },

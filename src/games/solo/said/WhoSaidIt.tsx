@@ -2,7 +2,6 @@ import { SparkleIcon } from 'phosphor-react-native/src/icons/Sparkle';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { quoteNo } from '@/cards/play/face-lines';
 import { SaidQuote } from '@/cards/play/SaidQuote';
@@ -28,7 +27,7 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
-import { GameDialogTop, QuietEnd, toDiscover } from '../chrome';
+import { GameDialog, QuietEnd, toDiscover } from '../chrome';
 import { ROOMY } from '../room';
 import { SaidAvatar } from './SaidAvatar';
 import { useSaidGame } from './use-said-game';
@@ -66,10 +65,8 @@ export function WhoSaidIt() {
 }
 
 function Play({ game }: { game: Game }) {
-  const { c } = useTheme();
   const { t } = useI18n();
   const rm = useRm();
-  const { top } = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
   const bottomGap = useBottomGap();
   const keyboard = useKeyboardHeight();
@@ -79,13 +76,7 @@ function Play({ game }: { game: Game }) {
 
   return (
     <KeyboardAvoider>
-      <View
-        accessibilityViewIsModal
-        accessibilityLabel={t('j8.said.label')}
-        testID="j8-said"
-        style={[styles.screen, { backgroundColor: c.canvas, paddingTop: top }]}
-      >
-        <GameDialogTop />
+      <GameDialog label={t('j8.said.label')} testID="j8-said">
         <View style={styles.title}>
           <Txt size={24} lh={36} weight={600} accessibilityRole="header" style={styles.shrinks}>
             {t('j8.said.title')}
@@ -167,7 +158,7 @@ function Play({ game }: { game: Game }) {
             />
           )}
         </Footer>
-      </View>
+      </GameDialog>
     </KeyboardAvoider>
   );
 }
@@ -216,7 +207,6 @@ function Interest({ game: { answer, interest } }: { game: Game }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 18 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   shrinks: { flexShrink: 1 },
   dots: { flexDirection: 'row', gap: 5 },

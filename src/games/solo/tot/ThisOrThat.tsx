@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { useNoticeDestination } from '@/notifications/use-notice-destination';
@@ -12,10 +11,9 @@ import { ArcLoader } from '@/ui/controls/loaders';
 import { Footer } from '@/ui/Footer';
 import { stepIn, useRm } from '@/ui/motion';
 import { useBottomGap } from '@/ui/Screen';
-import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { GameDialogTop, toDiscover } from '../chrome';
+import { GameDialog, toDiscover } from '../chrome';
 import { TotCard } from './TotCard';
 import { TotProgress } from './TotProgress';
 import { TotChosen, TotPeople } from './TotResult';
@@ -23,10 +21,8 @@ import { useTotGame } from './use-tot-game';
 
 /** Five questions with two answers each; then those who answered alike. */
 export function ThisOrThat() {
-  const { c } = useTheme();
   const { t, isRTL } = useI18n();
   const rm = useRm();
-  const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
   const { loaded, answers, step, pair, picked, moved, saving, retry, done, matches, choose } = useTotGame();
   const people = done ? matches.data?.people : undefined;
@@ -35,13 +31,7 @@ export function ThisOrThat() {
 
   return (
     <>
-      <View
-        accessibilityViewIsModal
-        accessibilityLabel={t('j8.tot.label')}
-        testID="j8-tot"
-        style={[styles.screen, { backgroundColor: c.canvas, paddingTop: top }]}
-      >
-        <GameDialogTop />
+      <GameDialog label={t('j8.tot.label')} testID="j8-tot">
         <ScrollView
           showsVerticalScrollIndicator={false}
           style={styles.scroll}
@@ -104,14 +94,13 @@ export function ThisOrThat() {
             />
           )}
         </Footer>
-      </View>
+      </GameDialog>
       {notice}
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 18 },
   scroll: { flex: 1, marginHorizontal: -18 },
   content: { paddingHorizontal: 18, paddingTop: 18, paddingBottom: 8, gap: 18 },
   question: { gap: 24, marginTop: 18 },
