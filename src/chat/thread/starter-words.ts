@@ -10,8 +10,8 @@ export function starterWords(
   gender: Gender | null,
   lang: Lang,
 ): { label: string; draft: string } {
-  if (starter.kind === 'interest') {
-    const interest = interestTopic(lang, starter.key) ?? starter.key;
+  const interest = starter.kind === 'interest' && interestTopic(lang, starter.key);
+  if (interest) {
     return {
       label: translate(lang, 'j5.ice.interest', { interest }),
       // The member edits and sends it: marks of direction have no place in it.
