@@ -51,6 +51,25 @@ test('a sheet stands on the keyboard that was open before it', async ({ page, ph
   await expect.poll(end).toBeLessThan(100);
 });
 
+test('the second of two quick taps leaves the sheet open that the first has opened', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  await phone({ lang: 'en' });
+  await openGallery(page, 'overlays');
+  await page.clock.pauseAt(Date.now() + 3_600_000);
+  const sheet = page.getByTestId('sample-sheet');
+  await button(page, 'Sheet').click();
+  await expect(sheet).toBeAttached();
+  await page.touchscreen.tap(195, 20);
+  await page.clock.runFor(2_000);
+  await expect(sheet).toBeVisible();
+  await page.touchscreen.tap(195, 20);
+  await page.clock.runFor(2_000);
+  await expect(sheet).toBeHidden();
+});
+
 test('a sheet hands over to a dialog, and the focus ends where the dialog was asked for', async ({
   page,
   phone,

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
@@ -36,9 +37,18 @@ export function restForScreen({ target, data: { closing } }: Transition): void {
 }
 
 /** Lies over the screens and takes the touches that are meant for none of them. */
-export function TouchRest() {
-  const resting = useResting();
-  return resting ? (
-    <View aria-hidden onStartShouldSetResponder={() => true} style={[StyleSheet.absoluteFill, KEEPS_TOUCH]} />
-  ) : null;
+export const TouchRest = () => useResting() && <Shield />;
+
+/** The same over a window that has just come: a second tap still means what opened it. */
+export function FirstRest() {
+  const [over, setOver] = useState(false);
+  useEffect(() => {
+    const end = setTimeout(() => setOver(true), D.slow);
+    return () => clearTimeout(end);
+  }, []);
+  return !over && <Shield />;
 }
+
+const Shield = () => (
+  <View aria-hidden onStartShouldSetResponder={() => true} style={[StyleSheet.absoluteFill, KEEPS_TOUCH]} />
+);
