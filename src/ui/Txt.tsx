@@ -78,8 +78,8 @@ function sideOf(align: TextAlign, dir: Dir): 'left' | 'right' | 'center' {
 export function pinned(string: string, dir: Dir): string {
   // Android measures a line of several words a little short and would cut off the last one.
   const room = Platform.OS === 'android' && string.includes(' ') ? '\u200a' : '';
-  // No line begins with a dash.
-  const held = string.replaceAll(' — ', '\u00a0— ');
+  // No line begins with a dash or a dot between two facts.
+  const held = string.replaceAll(/ ([—·]) /g, '\u00a0$1 ');
   // There every line is a paragraph, with a direction of its own.
   const lines = held.split('\n').map((line) => pinDirection(dir === 'rtl' ? keepSigns(line) : line, dir));
   return lines.join('\n') + room;
