@@ -25,7 +25,7 @@ export function ReportMenu({ open, name, onClose, onChoose }: ReportMenuProps) {
   return (
     <Sheet open={open} onClose={onClose} label={t('j4.card.report')} testID="report-menu">
       <Grabber style={styles.grabber} />
-      <View accessibilityRole="menu">
+      <View accessibilityRole="menu" accessibilityLabel={t('j4.card.report')}>
         {CHOICES.map((choice) => (
           <PressableScale
             key={choice}

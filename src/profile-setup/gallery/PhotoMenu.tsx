@@ -30,7 +30,7 @@ export function PhotoMenu({ open, isFirst, canMove = true, onClose, onAction }: 
   return (
     <Sheet open={open} onClose={onClose} label={t('j3.photos.options')} ground="overlay" testID="photo-menu">
       <SheetTop />
-      <View>
+      <View accessibilityLabel={t('j3.photos.options')}>
         {ACTIONS.filter((action) => offered[action]).map((action) => (
           <Pressable
             key={action}

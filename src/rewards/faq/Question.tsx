@@ -15,7 +15,7 @@ import { DownChevron } from '@/ui/glyphs/small-glyphs';
 import { Icon, type GlyphComponent } from '@/ui/Icon';
 import { layoutAnimation } from '@/ui/layout-animation';
 import { D, E, unfold, useRm } from '@/ui/motion';
-import { PressableScale } from '@/ui/PressableScale';
+import { PressableScale, touchSlop } from '@/ui/PressableScale';
 import { Hairline } from '@/ui/rows/Hairline';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -47,6 +47,7 @@ export function Question({ name, answer, open, onToggle }: QuestionProps) {
       <PressableScale
         accessibilityLabel={question}
         accessibilityState={{ expanded: open }}
+        hitSlop={touchSlop(36)}
         onPress={onToggle}
         testID={`faq-${name}`}
         style={styles.head}

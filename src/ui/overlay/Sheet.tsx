@@ -95,8 +95,7 @@ function SheetWindow({
   return (
     <ModalWindow kind="sheet" tapKey={tapKey} onBack={askToClose} leaving={!open} toastsAbove={measured}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: c.scrim }, scrim]}>
-        {/* Not a Pressable: the browser would put the first focus on it. And not a stop for TalkBack, which makes one
-            of any label. */}
+        {/* Not a Pressable: the browser would put the first focus on it. */}
         <View
           accessibilityLabel={label}
           importantForAccessibility="no"
@@ -110,6 +109,8 @@ function SheetWindow({
           <Animated.View
             testID={testID}
             accessibilityLabel={label}
+            // TalkBack would stop at the label, and then read the same in the title.
+            importantForAccessibility="no"
             accessibilityViewIsModal
             tabIndex={-1}
             onLayout={({ nativeEvent: { layout } }) => {
