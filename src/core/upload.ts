@@ -1,6 +1,6 @@
 import { appendFile, type LocalFile } from '@/platform/storage/form-file';
 
-import { http } from './http';
+import { http, type RequestOptions } from './http';
 
 const UPLOAD_LIMIT_MS = 60_000;
 
@@ -19,8 +19,7 @@ interface Upload extends UploadOptions {
   timeoutMs?: number;
 }
 
-/** Posts a file of this phone as a form. */
-export async function upload<T extends object>(path: string, what: Upload): Promise<T> {
+async function asForm(what: Upload): Promise<RequestOptions> {
   const { fields = {}, file, fileField = 'file', timeoutMs = UPLOAD_LIMIT_MS, ...request } = what;
   const { headers, signal, onProgress } = request;
   const form = new FormData();
@@ -28,5 +27,13 @@ export async function upload<T extends object>(path: string, what: Upload): Prom
     if (value !== undefined) form.append(name, String(value));
   }
   await appendFile(form, fileField, file);
-  return http.post<T>(path, undefined, { form, headers, timeoutMs, signal, onUploadProgress: onProgress });
+  return { form, headers, timeoutMs, signal, onUploadProgress: onProgress };
 }
+
+/** Posts a file of this phone as a form. */
+export const upload = async <T extends object>(path: string, what: Upload): Promise<T> =>
+  http.post<T>(path, undefined, await asForm(what));
+
+/** The same where the answer holds nothing to read. */
+export const handIn = async (path: string, what: Upload): Promise<void> =>
+  http.tell('POST', path, undefined, await asForm(what));

@@ -5,7 +5,7 @@ import { memberId } from '@/core/member';
 import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import { upload, type UploadOptions } from '@/core/upload';
+import { handIn, upload, type UploadOptions } from '@/core/upload';
 import type { DatingGoal } from '@/core/wire/common';
 import type { InterestKey, InterestSubKey } from '@/core/wire/interests';
 import type {
@@ -90,7 +90,7 @@ export const profileApi = {
       profileApi.photos,
       (photos) => !photos.some((photo) => photo.id === id),
     ),
-  uploadPetPhoto: (file: LocalFile) => upload('/profile/pet-photo', { file }),
+  uploadPetPhoto: (file: LocalFile) => handIn('/profile/pet-photo', { file }),
   uploadVoice: (file: LocalFile, durationSec: number) =>
     upload<MyVoiceIntro>('/profile/voice', { fields: { durationSec }, file }),
 };

@@ -17,14 +17,14 @@ export function ownPetPhoto(service: Service, member: Member): MyProfile['petPho
 }
 
 export const petPhoto: Area = ({ api, control }, service) => {
-  api.post('/profile/pet-photo', async (request): Promise<MyProfile['petPhoto']> => {
+  api.post('/profile/pet-photo', async (request, reply) => {
     const me = signedIn(request);
     const bytes = await uploadOf(request, MAX_PHOTO_BYTES, 'photo_too_large');
     const path = keepMedium(service, bytes, pictureType(bytes));
     const pet = petOf(me);
     if (pet.photo) dropMedium(service, pet.photo.path);
     pet.photo = forReview(service, path);
-    return ownPetPhoto(service, me);
+    return reply.code(204).send();
   });
 
   control.post<{ Params: { memberId: string } }>('/pet-photos/:memberId', (request) => {
