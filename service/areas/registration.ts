@@ -20,6 +20,7 @@ import { cityById, setCity } from './location/location';
 import { whereaboutsOf } from './location/whereabouts';
 import { perMember, removeMember, signedIn, type Member } from './members';
 import { ownPhotos } from './photos';
+import { glanceAtNewcomer } from './play/glance';
 import { askNewcomer } from './play/weekly-focus';
 import { appliedBy, rewardReferral } from './referral';
 import { noticeNewcomer } from './discover/town';
@@ -170,6 +171,7 @@ export const registration: Area = ({ api }, service) => {
       greet(service, me, registrationOf(me).showMe);
       noticeNewcomer(service, me, registrationOf(me).showMe);
       askNewcomer(service, me);
+      glanceAtNewcomer(service, me);
     }
     return { registration: { step: stepOf(me) } };
   });

@@ -98,9 +98,14 @@ export function keepGuessing(service: Service, member: Member): void {
   if (!glanceRound(service, member)) glanceAt(service, member);
 }
 
-/** After a newcomer's last step. */
 const FIRST_GLANCES = [1.5 * MINUTE, 2.5 * MINUTE];
 const NEXT_GLANCE = 3 * MINUTE;
+
+export function glanceAtNewcomer(service: Service, member: Member): void {
+  for (const after of FIRST_GLANCES) {
+    service.later(after, () => membersOf(service)[member.id] && glanceAt(service, member));
+  }
+}
 
 /** Who guesses once Who glanced? */
 export const glanceGame: Area = ({ api }, service) => {
@@ -110,13 +115,6 @@ export const glanceGame: Area = ({ api }, service) => {
     Object.assign(round, { end, endedOn: tehranDate(service.now()) });
     service.later(NEXT_GLANCE, () => membersOf(service)[me.id] && keepGuessing(service, me));
   }
-
-  api.addHook('onResponse', async ({ member, method, url }, { statusCode }) => {
-    if (!member || `${method} ${url}` !== 'PUT /v1/registration/photos' || statusCode >= 300) return;
-    for (const after of FIRST_GLANCES) {
-      service.later(after, () => membersOf(service)[member.id] && glanceAt(service, member));
-    }
-  });
 
   const another = (me: Member): boolean => glanceRound(service, me) !== null;
 
