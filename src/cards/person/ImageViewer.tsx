@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -45,10 +45,10 @@ export function ImageViewer() {
 
   const [index, setIndex] = useState(Math.max(0, Math.trunc(Number(i)) || 0));
   usePrefetched(photos[index + 1]?.url);
-  const zoom = useZoom((x) => {
-    const step = (isRTL ? width - x : x) < BACK_SHARE * width ? -1 : 1;
-    if (photos.length) setIndex((at) => Math.max(0, Math.min(photos.length - 1, at + step)));
-  });
+  const turn = (by: 1 | -1) => {
+    if (photos.length) setIndex((at) => Math.max(0, Math.min(photos.length - 1, at + by)));
+  };
+  const zoom = useZoom((x) => turn((isRTL ? width - x : x) < BACK_SHARE * width ? -1 : 1));
   const place = { n: index + 1, total: photos.length };
 
   return (
@@ -56,7 +56,9 @@ export function ImageViewer() {
       <StatusBar style="light" />
       <GestureDetector gesture={zoom.gesture}>
         <View
-          {...labelled('image', t('j4.card.photoOf', place))}
+          {...labelled(Platform.OS === 'android' ? 'adjustable' : 'image', t('j4.card.photoOf', place))}
+          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+          onAccessibilityAction={({ nativeEvent }) => turn(nativeEvent.actionName === 'increment' ? 1 : -1)}
           collapsable={false}
           style={StyleSheet.absoluteFill}
         >

@@ -28,6 +28,8 @@ journey('a profile in Persian: its photos, its voice, the viewer, and a match', 
   await phone.until('the pause', () => button() === atRest, 2_000);
   assert.equal(phone.phone.captureBlocked, true);
   await phone.drag('viewer-photo', 40, 0);
+  phone.phone.views.emit(pager().tag, 'topAccessibilityAction', { actionName: 'decrement' }, 1);
+  await phone.until('the photo before', () => pager().props.accessibilityLabel.includes('۱ از'));
   await phone.press('viewer-close');
   await phone.gone('viewer');
 
