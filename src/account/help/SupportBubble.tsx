@@ -5,11 +5,14 @@ import { MessageText } from '@/chat/bubbles/MessageText';
 import { TimeLine } from '@/chat/bubbles/TimeLine';
 import type { SupportMessage } from '@/core/wire/support';
 import { firstStrong } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
+import { dayLabel, daysBack } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useBubbleBox, useBubbleColors, useSide } from '@/ui/bubbles/bubble-look';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { clockTime } from '@/ui/format-time';
 import { Txt } from '@/ui/Txt';
+import { useNow } from '@/ui/use-now';
 
 export function SupportBubble({ message }: { message: SupportMessage }) {
   const { t, lang } = useI18n();
@@ -18,6 +21,9 @@ export function SupportBubble({ message }: { message: SupportMessage }) {
   const side = useSide();
   const box = useBubbleBox(own);
   const { fg } = useBubbleColors(own);
+  const now = useNow();
+  // Weeks may lie between two messages.
+  const day = daysBack(createdAt, now) > 0 && dayLabel(createdAt, now, lang);
   const firstName = authorName?.trim().split(/\s/, 1)[0];
   return (
     <View
@@ -39,7 +45,11 @@ export function SupportBubble({ message }: { message: SupportMessage }) {
           {firstName ? t('j7.ticket.signature', { name: firstName }) : t('j7.u.ticket.signatureTeam')}
         </Txt>
       )}
-      <TimeLine time={clockTime(createdAt, lang)} status={own ? 'sent' : null} color={fg} />
+      <TimeLine
+        time={listed(lang, day, clockTime(createdAt, lang))}
+        status={own ? 'sent' : null}
+        color={fg}
+      />
     </View>
   );
 }
