@@ -9,6 +9,8 @@ interface Pair {
   threadId: string;
   /** A request of Omid's under the conversation's path. */
   asOmid: (method: string, path: string, body?: unknown) => Promise<any>;
+  /** How many messages Sara has not read. */
+  unread: () => Promise<number>;
 }
 
 const test = base.extend<{ pair: (messages?: number | string[]) => Promise<Pair> }>({
@@ -26,7 +28,9 @@ const test = base.extend<{ pair: (messages?: number | string[]) => Promise<Pair>
             body,
           })
         ).body;
-      return { sara, omid, threadId, asOmid };
+      const unread = async () =>
+        (await service.control(`/as/${sara.memberId}`, { method: 'GET', path: '/chat/unread' })).body.total;
+      return { sara, omid, threadId, asOmid, unread };
     }),
 });
 
@@ -98,7 +102,7 @@ test('two members talk, react, and send a voice note and a photo', async ({
   await page.getByTestId('j5-react-warm').click();
   await expect(his.getByRole('img', { name: 'Warm' })).toBeVisible();
   await page.getByTestId('j5-call').click();
-  await expect(page.getByTestId('j5-voice-lock')).toContainText(/you 1 · .?Omid.? 1/);
+  await expect(page.getByTestId('j5-voice-lock')).toContainText(/you 1\s· .?Omid.? 1/);
 
   await record(page, -60);
   await record(page);
@@ -117,7 +121,7 @@ test('two members talk, react, and send a voice note and a photo', async ({
   // Three messages each: the record has followed without a reload.
   await write(his, 'Lovely');
   await write(his, 'Where is it?');
-  await expect(page.getByTestId('j5-voice-lock')).toContainText(/you 3 · .?Omid.? 3/);
+  await expect(page.getByTestId('j5-voice-lock')).toContainText(/you 3\s· .?Omid.? 3/);
   await page.getByTestId('j5-call').click();
   await page.getByTestId('j5-consent-call').click();
   await expect(page).toHaveURL(/\/call\//);
@@ -174,7 +178,7 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   const messages = Array.from({ length: 3_100 }, (_, n) =>
     n === 100 ? 'The pomegranate tree' : `Line ${n}.`,
   );
-  const { sara, threadId, asOmid } = await pair(messages);
+  const { sara, threadId, asOmid, unread } = await pair(messages);
   await phone({ account: sara, lang: 'en' });
   await page.goto('/home');
   await page.getByTestId('j5-search').fill('pomegr');
@@ -190,12 +194,12 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
     }).toPass({ intervals: [50], timeout: 20_000 });
   await asOmid('POST', '/messages', { body: 'Far below', clientId: 'c0' });
   await wheelUntil('Line 130.', 400);
-  const unread = `/as/${sara.memberId}`;
-  expect((await service.control(unread, { method: 'GET', path: '/chat/unread' })).body.total).toBe(1);
+  expect(await unread()).toBe(1);
 
   await write(page, 'Found it');
   await expect(page).toHaveURL(`/chat/${threadId}`);
   await expect(bubble(page, 'Found it')).toBeInViewport();
+  await expect.poll(unread).toBe(0);
   await wheelUntil('Line 3030.', -900);
   await expect(page.getByTestId('j5-floating-day')).toBeVisible();
   await write(page, 'Back again');
@@ -238,9 +242,7 @@ test('what could not be caught up with shows as missing, stays unread, and is as
   pair,
   service,
 }) => {
-  const { sara, threadId, asOmid } = await pair(['Hi', 'Hello']);
-  const unread = async () =>
-    (await service.control(`/as/${sara.memberId}`, { method: 'GET', path: '/chat/unread' })).body.total;
+  const { sara, threadId, asOmid, unread } = await pair(['Hi', 'Hello']);
   const write = (body: string) => asOmid('POST', '/messages', { body, clientId: body });
   await phone({ account: sara, lang: 'en' });
   await page.goto(`/chat/${threadId}`);
@@ -307,7 +309,11 @@ test('a harsh text is held back, a covered conversation stays unread, and a bloc
   pair,
   service,
 }) => {
-  const { sara, omid, threadId, asOmid } = await pair(['Hi', 'Hello', 'Write to me on Telegram, stupid']);
+  const { sara, omid, threadId, asOmid, unread } = await pair([
+    'Hi',
+    'Hello',
+    'Write to me on Telegram, stupid',
+  ]);
   await phone({ account: sara, lang: 'en' });
   await page.goto(`/chat/${threadId}`);
   await expect(page.getByTestId('j5-tip')).toBeVisible();
@@ -336,8 +342,6 @@ test('a harsh text is held back, a covered conversation stays unread, and a bloc
   await page.getByTestId('j5-tone-drop').click();
   await expect(page.getByTestId('j5-tone')).toBeHidden();
 
-  const unread = async () =>
-    (await service.control(`/as/${sara.memberId}`, { method: 'GET', path: '/chat/unread' })).body.total;
   await field.fill('Fine');
   await page.getByTestId('j5-peer').click();
   await expect(page).toHaveURL(/\/person\//);
