@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import { ROUTES } from '../src/shell/route-table';
 
 import { expect, simulate, test } from './fixtures';
+import { answerLater } from './later-service';
 
 /** Leaves the page as it is: loading each screen anew would take minutes. Ends when the screen has come to rest. */
 const go = (page: Page, path: string) =>
@@ -85,14 +86,14 @@ function faultsOnScreen() {
 
 const shown = () => document.body.innerText.trim().length > 0;
 
-/** The last one has set the phone's texts to their largest. */
+/** The second one's app is older than the service; the last one has set the phone's texts to their largest. */
 const MEMBERS = [
-  { lang: 'fa', fontScale: 1 },
-  { lang: 'en', fontScale: 1 },
-  { lang: 'en', fontScale: 2 },
+  { lang: 'fa', fontScale: 1, old: false },
+  { lang: 'en', fontScale: 1, old: true },
+  { lang: 'en', fontScale: 2, old: false },
 ] as const;
 
-for (const { lang, fontScale } of MEMBERS)
+for (const { lang, fontScale, old } of MEMBERS)
   test(`every screen opens, in ${lang}, with texts ${fontScale}×`, async ({
     page,
     phone,
@@ -122,6 +123,7 @@ for (const { lang, fontScale } of MEMBERS)
     await page.setViewportSize({ width: 360, height: 640 });
     await phone({ account: member, lang });
     await simulate(page, { fontScale });
+    if (old) await answerLater(page);
     await page.goto('/');
     await expect(page).toHaveURL('/home');
 
