@@ -189,7 +189,7 @@ test('a voice call outlasts a broken connection and a restart, and ends although
   await expect(his).toHaveURL('/home');
   expect(await openDevices(his)).toEqual([]);
   expect(await lastAsked(his, 'call audio')).toBe('call audio rest');
-  await expect(page.getByTestId('j5-thread').getByText(/Voice call · .00:\d\d/)).toBeVisible();
+  await expect(page.getByTestId('j5-thread').getByText(/Voice call\s· .00:\d\d/)).toBeVisible();
 });
 
 test('a call reaches a member who reads the help, and what a banner opens above it leads back', async ({

@@ -15,8 +15,8 @@ interface Friends {
   leave: () => Promise<unknown>;
 }
 
-const plain = (text: string | null) => text?.replace(/[\u200a\u200e\u200f\u2066-\u2069]/g, '');
-/** Without the marks that keep numbers in their places. */
+const plain = (text: string | null) => text?.replace(/[\u200e\u200f\u2066-\u2069]/g, '').replace(/\s/g, ' ');
+/** Without the marks that keep numbers and lines together. */
 const text = (locator: Locator) => expect.poll(async () => plain(await locator.textContent()));
 const name = (locator: Locator) => expect.poll(async () => plain(await locator.getAttribute('aria-label')));
 
