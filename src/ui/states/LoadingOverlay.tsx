@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } fro
 import { useI18n } from '@/i18n/use-i18n';
 
 import { ArcLoader } from '../controls/loaders';
+import { useReturnFocus } from '../focus-return';
 import { D, DL, E } from '../motion';
 import { Portal } from '../overlay/portal';
 import { ThemeProvider, useTheme } from '../theme';
@@ -14,6 +15,7 @@ import { Txt } from '../Txt';
 export function LoadingOverlay({ visible }: { visible: boolean }) {
   // A portal leaves the owner's tree, and with it a scheme that the owner forces.
   const { scheme } = useTheme();
+  useReturnFocus(visible);
   return visible ? (
     <Portal modal>
       <ThemeProvider force={scheme}>
