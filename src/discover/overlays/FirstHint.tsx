@@ -55,7 +55,7 @@ export function FirstHint({ variant, banners, bottom, onDismiss }: FirstHintProp
           { backgroundColor: dark ? c.raised : c.inverse },
           note ? styles.note : styles.toast,
           banners && [styles.onBanner, { maxHeight: BANNER * Math.min(fontScale, typeRules.tightScale) }],
-          note && dark && { borderWidth: 1, borderColor: c.edge },
+          dark && { borderWidth: 1, borderColor: c.edge },
         ]}
       >
         {note && <Icon as={ArrowUpIcon} size={20} color="onInverse" />}
