@@ -7,6 +7,7 @@ import { GENDERS } from '../../src/core/wire/common';
 import { REGISTRATION_STEPS } from '../../src/core/wire/registration';
 import { greet } from '../people/greeting';
 import { guestPicture } from '../people/albums';
+import { stillAsOld } from '../people/people';
 import { fillProfile } from '../people/settle';
 import { FAILURES, applyFaults, type Fault } from '../kit/faults';
 import { anything, fieldsOf, flag, integer, number, oneOf, optional, orNull, text } from '../kit/fields';
@@ -82,7 +83,8 @@ function makeAccount(service: Service, wish: Wish): Member {
   const reached = (wanted: RegistrationStep) =>
     REGISTRATION_STEPS.indexOf(step) > REGISTRATION_STEPS.indexOf(wanted);
   if (reached('agreements')) Object.assign(registrationOf(member), TERMS_VERSIONS);
-  if (reached('birth_date')) member.birthDate = wish.birthDate ?? '1996-10-06';
+  if (reached('birth_date'))
+    member.birthDate = wish.birthDate ?? stillAsOld('1996-10-06', tehranDate(service.now()));
   if (reached('basics')) {
     Object.assign(member, { gender, firstName: wish.firstName ?? (gender === 'man' ? 'آرش' : 'نسیم') });
     registrationOf(member).showMe = wish.showMe ?? (gender === 'man' ? 'woman' : 'man');

@@ -3,10 +3,8 @@ import type { Gender } from '@/core/wire/common';
 import { ageOn } from '../kit/time';
 import type { Sitter } from './drawing/person';
 import { album, type Picture } from './drawing/pictures';
-import { PEOPLE, personOf, type Person } from './people';
+import { PEOPLE, personOf, TAKEN_ON, type Person } from './people';
 
-/** Fixed, so that a picture stays the same whatever the clock says. */
-const TAKEN_ON = '2026-03-21';
 const PET = 'pet';
 
 /** Two faces from outside the town, for accounts made through /control. */

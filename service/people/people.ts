@@ -2,6 +2,7 @@ import type { Gender } from '@/core/wire/common';
 import type { InterestSubKey } from '@/core/wire/interests';
 
 import type { Told } from '../areas/profile';
+import { ageOn } from '../kit/time';
 import type { Look, Sitter } from './drawing/person';
 import records from './people.json';
 
@@ -41,6 +42,15 @@ export interface Person {
 
 /** The town: the people a new member meets. */
 export const PEOPLE = records as readonly Person[];
+
+/** When the town's photos were taken, so that a picture stays the same whatever the clock says. */
+export const TAKEN_ON = '2026-12-01';
+
+/** A birth date moved on by the years since then: with the years the town would suit no newcomer any more. */
+export function stillAsOld(birthDate: string, today: string): string {
+  const years = ageOn(today, birthDate) - ageOn(TAKEN_ON, birthDate);
+  return `${Number(birthDate.slice(0, 4)) + years}${birthDate.slice(4)}`;
+}
 
 const BY_ID = new Map(PEOPLE.map((person) => [person.id, person]));
 

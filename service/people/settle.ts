@@ -13,14 +13,16 @@ import { petOf } from '../areas/setup/pet-photo';
 import { voiceOf } from '../areas/setup/voice';
 import { longApproved } from '../kit/review';
 import type { Service } from '../kit/service';
+import { tehranDate } from '../kit/time';
 import { petPictureOf, picturesOf } from './albums';
 import { hummingOf } from './humming';
-import { PEOPLE, type Person } from './people';
+import { PEOPLE, stillAsOld, type Person } from './people';
 
 /** Lets the town's people be members like any other; those kept from an earlier start are brought up to date. */
 export function settlePeople(service: Service): void {
   for (const person of PEOPLE) {
-    const { id, firstName, gender, birthDate, verified } = person;
+    const { id, firstName, gender, verified } = person;
+    const birthDate = stillAsOld(person.birthDate, tehranDate(service.now()));
     const member = membersOf(service)[id] ?? addMember(service, { id });
     Object.assign(member, { firstName, gender, birthDate, verified, onboarded: true });
     setCity(service, member, person.cityId);
