@@ -20,7 +20,7 @@ import { feedback } from '@/ui/feedback';
 import { ArcDraw } from '@/ui/glyphs/ArcDraw';
 import { Icon, IconSelect } from '@/ui/Icon';
 import { D, useRm } from '@/ui/motion';
-import { useToast } from '@/ui/overlay/toast';
+import { useToast } from '@/ui/overlay/use-toast';
 import { PressableScale } from '@/ui/PressableScale';
 import { Screen } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';

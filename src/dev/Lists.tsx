@@ -10,7 +10,7 @@ import { ListSkeleton } from '@/ui/lists/ListSkeleton';
 import { PagedList } from '@/ui/lists/PagedList';
 import { useRefresh } from '@/ui/lists/use-refresh';
 import { Sheet } from '@/ui/overlay/Sheet';
-import { useToast } from '@/ui/overlay/toast';
+import { useToast } from '@/ui/overlay/use-toast';
 import { Ticking } from '@/ui/Ticking';
 import { Txt } from '@/ui/Txt';
 

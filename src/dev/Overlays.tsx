@@ -13,7 +13,7 @@ import { PrivacyGlyph } from '@/ui/glyphs/small-glyphs';
 import { TextLink } from '@/ui/links';
 import { Dialog } from '@/ui/overlay/Dialog';
 import { Sheet } from '@/ui/overlay/Sheet';
-import { useToast } from '@/ui/overlay/toast';
+import { useToast } from '@/ui/overlay/use-toast';
 import { useBottomGap } from '@/ui/Screen';
 import { Accordion } from '@/ui/states/Accordion';
 import { BottomActionBar } from '@/ui/states/BottomActionBar';

@@ -17,8 +17,6 @@ import { ScreenToasts } from './ToastOutlet';
 import { useMessageLife } from './use-message-life';
 import { ToastContext } from './use-toast';
 
-export { useToast } from './use-toast';
-
 export function ToastHost({ children }: { children: ReactNode }) {
   const [toasts] = useState(createToastQueue);
   // A toast may name somebody, or offer to send something again.
