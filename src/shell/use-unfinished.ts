@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState, type SetStateAction } from 'react';
 
 import { useMember, useMemberId } from '@/core/member';
-import { keptForMember, readJSON, writeJSON } from '@/core/storage';
+import { completed, keptForMember, readJSON, writeJSON } from '@/core/storage';
 
 import { sweeps } from './navigate';
 
@@ -15,10 +15,11 @@ const drop = (place: string) => keptForMember.remove(keyOf(place));
 export function useKept<T>(place: string, saved: T) {
   // What lies there may be another member's, until the service has said who is signed in.
   const named = useMemberId() !== null;
-  const kept = useMemo(
-    () => (named ? readJSON<{ value: T } | null>(keptForMember, keyOf(place), null) : null),
-    [named, place],
-  );
+  const [shape] = useState(saved);
+  const kept = useMemo(() => {
+    const stored = named ? readJSON<{ value: T } | null>(keptForMember, keyOf(place), null) : null;
+    return stored && { value: completed(stored.value, shape) };
+  }, [named, place, shape]);
   const [own, setOwn] = useState<{ place: string; value: T } | null>(null);
   const [handedOver, setHandedOver] = useState(false);
   const latest = (mine: typeof own) => (mine?.place === place ? mine : (kept ?? { value: saved })).value;
