@@ -1,7 +1,7 @@
 // By touch, as on a phone: a mouse would hover over whatever moves under it.
 
 /** How long a finger stays. */
-export const PRESS = 80;
+const PRESS = 80;
 const MIDDLE = 195;
 const STEP_MS = 12;
 const SETTLE_MS = 600;

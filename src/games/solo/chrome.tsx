@@ -45,25 +45,13 @@ export function GameDialog({ label, children, testID }: GameDialogProps) {
   );
 }
 
-interface GameDialogTopProps {
-  /** Else the screen leaves the stack. */
-  onClose?: () => void;
-  testID?: string;
-}
-
-export function GameDialogTop({ onClose, testID = 'game-close' }: GameDialogTopProps) {
+function GameDialogTop() {
   const { t } = useI18n();
   const leave = useLeave();
   return (
     <View style={styles.top}>
       <Lockup size={20} />
-      <IconButton
-        icon={DG.close}
-        label={t('common.close')}
-        onPress={onClose ?? leave}
-        hang="end"
-        testID={testID}
-      />
+      <IconButton icon={DG.close} label={t('common.close')} onPress={leave} hang="end" testID="game-close" />
     </View>
   );
 }
