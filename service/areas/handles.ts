@@ -23,7 +23,8 @@ import { addPhoto } from './photos';
 import { birthdayOf } from './play/birthdays';
 import { playsOf } from './play/rounds';
 import { codeOf } from './referral';
-import { finishRegistration, registrationOf } from './registration';
+import { finishRegistration } from './registration';
+import { registrationOf } from './registration-state';
 import { setLocale } from './settings';
 import { TERMS_VERSIONS } from './terms/terms';
 

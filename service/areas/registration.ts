@@ -1,12 +1,9 @@
 import { isValidJalaaliDate, toGregorian } from 'jalaali-js';
 
-import type { Gender } from '@/core/wire/common';
 import type {
   AgreementsRequest,
   BirthDateRequest,
-  RegistrationBasics,
   RegistrationState,
-  RegistrationStep,
   RegistrationStepAnswer,
 } from '@/core/wire/registration';
 
@@ -16,71 +13,19 @@ import { fieldsOf, flag, integer, oneOf, optional, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';
 import { ageOn, iso, tehranDate } from '../kit/time';
-import { cityById, setCity } from './location/location';
+import { setCity } from './location/location';
 import { whereaboutsOf } from './location/whereabouts';
-import { perMember, removeMember, signedIn, type Member } from './members';
+import { removeMember, signedIn, type Member } from './members';
 import { ownPhotos } from './photos';
 import { glanceAtNewcomer } from './play/glance';
 import { askNewcomer } from './play/weekly-focus';
-import { appliedBy, rewardReferral } from './referral';
+import { rewardReferral } from './referral';
+import { consented, registrationOf, stateOf, stepOf } from './registration-state';
 import { noticeNewcomer } from './discover/town';
 import { greet } from '../people/greeting';
-import { TERMS_VERSIONS } from './terms/terms';
 
 const ADULT = 18;
 const MAX_NAME = 30;
-
-interface Registration {
-  termsVersion: string | null;
-  privacyVersion: string | null;
-  marketingOptIn: boolean;
-  showMe: Gender | null;
-}
-
-export const registrationOf = perMember<Registration>('registration', () => ({
-  termsVersion: null,
-  privacyVersion: null,
-  marketingOptIn: false,
-  showMe: null,
-}));
-
-const consented = ({ termsVersion, privacyVersion }: Registration) =>
-  termsVersion === TERMS_VERSIONS.termsVersion && privacyVersion === TERMS_VERSIONS.privacyVersion;
-
-/** The first step with nothing saved; a saved one may be saved again at any time. */
-export function stepOf(member: Member): RegistrationStep {
-  if (member.onboarded) return 'done';
-  if (!consented(registrationOf(member))) return 'agreements';
-  if (!member.birthDate) return 'birth_date';
-  if (!basicsOf(member)) return 'basics';
-  return 'photo';
-}
-
-function basicsOf(member: Member): RegistrationBasics | null {
-  const { firstName, gender } = member;
-  const { showMe } = registrationOf(member);
-  if (!firstName || !gender || !showMe) return null;
-  const { cityId, source } = whereaboutsOf(member);
-  const city = cityById(cityId);
-  return {
-    firstName,
-    gender,
-    showMe,
-    city: city ? { id: city.id, name: city.name, nameEn: city.nameEn, source: source ?? 'city' } : null,
-  };
-}
-
-function stateOf(member: Member): RegistrationState {
-  const { showMe: _showMe, ...agreements } = registrationOf(member);
-  return {
-    step: stepOf(member),
-    current: TERMS_VERSIONS,
-    ...agreements,
-    birthDate: member.birthDate,
-    basics: basicsOf(member),
-    referral: appliedBy(member),
-  };
-}
 
 /** Refuses a step whose earlier ones are still open. */
 function requireUpTo(member: Member, step: 'birth_date' | 'basics' | 'photo'): void {

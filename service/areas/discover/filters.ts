@@ -11,7 +11,7 @@ import type { Service } from '../../kit/service';
 import { personOf } from '../../people/people';
 import { ageOf, birthMonth, perMember, type Member } from '../members';
 import { toldBy } from '../profile';
-import { registrationOf } from '../registration';
+import { registrationOf } from '../registration-state';
 import { localeOf } from '../settings';
 
 const savedFilters = perMember<Partial<Filters>>('filters', () => ({}));

@@ -8,7 +8,7 @@ import type { Area } from '../../kit/service';
 import { iso } from '../../kit/time';
 import { formOf, pictureType } from '../../kit/uploads';
 import { memberNamed, membersOf, signedIn, type Member } from '../members';
-import { stepOf } from '../registration';
+import { stepOf } from '../registration-state';
 import { acknowledge, approve, reject } from './decision';
 import { checksOf, underReview, verificationOf } from './status';
 
