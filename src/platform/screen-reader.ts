@@ -16,6 +16,9 @@ export function focusView(view: unknown): boolean {
   return true;
 }
 
+/** Android doesn't tell. */
+export const focusedView = (): unknown => null;
+
 export function isScreenReaderOn(): Promise<boolean> {
   return AccessibilityInfo.isScreenReaderEnabled();
 }

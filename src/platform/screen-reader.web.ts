@@ -39,6 +39,10 @@ export function focusView(view: unknown): boolean {
   return document.activeElement === view;
 }
 
+/** What the member is at; null while that is nothing. */
+export const focusedView = (): unknown =>
+  document.activeElement === document.body ? null : document.activeElement;
+
 /** A browser doesn't tell. */
 export async function isScreenReaderOn(): Promise<boolean> {
   return sim.screenReader ?? false;

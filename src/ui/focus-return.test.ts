@@ -3,7 +3,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { noteTrigger, returnFocus, takeOpeners } from './focus-return';
 
 const focused = vi.hoisted(() => [] as unknown[]);
+const member = vi.hoisted(() => ({ at: null as string | null }));
 vi.mock('@/platform/screen-reader', () => ({
+  focusedView: () => member.at,
   focusView: (view: unknown) => view !== null && focused.push(view) > 0,
 }));
 
@@ -12,6 +14,7 @@ const control = (view: string | null) => ({ current: view });
 beforeEach(() => {
   vi.useFakeTimers();
   focused.length = 0;
+  member.at = null;
   takeOpeners();
 });
 
@@ -23,6 +26,14 @@ it('goes back to the control that opened the overlay', () => {
   expect(focused).toEqual([]);
   vi.advanceTimersByTime(1);
   expect(focused).toEqual(['button']);
+});
+
+it('leaves the focus where the member has taken it meanwhile', () => {
+  noteTrigger(control('button'));
+  returnFocus(takeOpeners());
+  member.at = 'field';
+  vi.advanceTimersByTime(450);
+  expect(focused).toEqual([]);
 });
 
 it('has no opener when the last press was long ago', () => {

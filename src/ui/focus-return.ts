@@ -1,6 +1,6 @@
 import { useEffect, useRef, type RefObject } from 'react';
 
-import { focusView } from '@/platform/screen-reader';
+import { focusedView, focusView } from '@/platform/screen-reader';
 
 type Control = RefObject<unknown>;
 
@@ -33,8 +33,12 @@ export function returnFocus(controls: Control[]): void {
   clearTimeout(pending?.timer);
   // A dialog and the sheet that it was opened from may close together: the dialog's opener goes with the sheet.
   const all = [...controls, ...(pending?.controls ?? [])];
+  const before = focusedView();
   const timer = setTimeout(() => {
     pending = null;
+    const now = focusedView();
+    // The member has gone on: to take the focus away would end what they type or hold.
+    if (now && now !== before) return;
     all.some((control) => focusView(control.current));
   }, RETURN_AFTER_MS);
   pending = { timer, controls: all };
