@@ -160,9 +160,14 @@ test('the day’s share ends at the opening that is one too many, and begins ane
   await page.clock.install({ time: evening });
   const me = await arrive(EVERYBODY);
   await expect(peopleOn(page)).toHaveCount(1);
+  // The list, should it be read just now, would find the share used up and offer nobody to open.
+  let release = () => {};
+  const opened = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/v1/nearby?*', (route) => opened.then(() => route.continue()));
   await service.control('/deck', { memberId: me.id, share: 0 });
   await peopleOn(page).click();
   await expect(page.getByTestId('nearby-limit-note')).toContainText('6');
+  release();
   await page.getByTestId(`spot-${BOOK_GARDEN}`).click();
   await expect(page.getByTestId('nearby-spot-limit')).toBeVisible();
 
