@@ -6,12 +6,26 @@ const ORDER =
   `platform core i18n ui shell identity safety notifications rewards referral about-me profile-setup
   cards games chat discover nearby travel profile account arrival dev routes`.split(/\s+/);
 
+// Imports that work, and cost more than they look.
+const TRAPS = [
+  {
+    name: 'phosphor-react-native',
+    message: 'The index weighs 6 MB. Import from phosphor-react-native/src/icons/Heart, and so on.',
+  },
+  {
+    name: 'react-native',
+    importNames: ['I18nManager'],
+    message: 'The direction changes while the app runs: ask useI18n.',
+  },
+];
+
 const layerRules = ORDER.slice(0, -1).map((folder, i) => ({
   files: [`src/${folder}/**/*.{ts,tsx}`],
   rules: {
     'no-restricted-imports': [
       'error',
       {
+        paths: TRAPS,
         patterns: [
           {
             regex: `^(@/|(\\.\\./)+(src/)?)(${ORDER.slice(i + 1).join('|')})/`,
