@@ -1,7 +1,6 @@
-import type { AboutReminders } from '@/core/wire/about';
+import { SUGGEST, type AboutReminders } from '@/core/wire/about';
 import type { AboutNudgeSetting } from '@/core/wire/profile';
 
-import { SUGGEST } from '../../src/core/wire/about';
 import { fieldsOf, flag, oneOf, optional, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';

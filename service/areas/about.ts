@@ -1,6 +1,3 @@
-import type { AboutFacts, AboutPatch } from '@/core/wire/about';
-import type { AboutSection, MyProfile, OwnAbout, SpokenLanguage } from '@/core/wire/profile';
-
 import {
   ALCOHOL,
   BODY,
@@ -19,9 +16,18 @@ import {
   UNANSWERED,
   UNDISCLOSED,
   WEIGHT_KG,
-} from '../../src/core/wire/about';
-import { isBirthCountryAnswer } from '../../src/core/wire/birth-countries';
-import { ABOUT_SECTIONS } from '../../src/core/wire/profile';
+  type AboutFacts,
+  type AboutPatch,
+} from '@/core/wire/about';
+import { isBirthCountryAnswer } from '@/core/wire/birth-countries';
+import {
+  ABOUT_SECTIONS,
+  type AboutSection,
+  type MyProfile,
+  type OwnAbout,
+  type SpokenLanguage,
+} from '@/core/wire/profile';
+
 import { fieldsOf, flag, integer, listOf, oneOf, optional, orNull, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
 import type { Area } from '../kit/service';

@@ -1,10 +1,8 @@
 import type { InjectOptions } from 'fastify';
 
-import type { Gender } from '@/core/wire/common';
-import type { RegistrationStep } from '@/core/wire/registration';
+import { GENDERS, type Gender } from '@/core/wire/common';
+import { REGISTRATION_STEPS, type RegistrationStep } from '@/core/wire/registration';
 
-import { GENDERS } from '../../src/core/wire/common';
-import { REGISTRATION_STEPS } from '../../src/core/wire/registration';
 import { greet } from '../people/greeting';
 import { guestPicture } from '../people/albums';
 import { stillAsOld } from '../people/people';

@@ -1,6 +1,5 @@
-import type { NoticeDestination, NotificationKind } from '@/core/wire/notices';
+import { NOTIFICATION_KINDS, type NoticeDestination, type NotificationKind } from '@/core/wire/notices';
 
-import { NOTIFICATION_KINDS } from '../../src/core/wire/notices';
 import { fieldsOf, oneOf, optional, orNull, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
 import type { Area } from '../kit/service';

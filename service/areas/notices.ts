@@ -1,7 +1,11 @@
-import type { AppNotification, NoticeDots, NotificationKind } from '@/core/wire/notices';
+import {
+  DOT_LIFETIME_MS,
+  type AppNotification,
+  type NoticeDots,
+  type NotificationKind,
+} from '@/core/wire/notices';
 import type { NotificationSwitches } from '@/core/wire/settings';
 
-import { DOT_LIFETIME_MS } from '../../src/core/wire/notices';
 import { fieldsOf, text } from '../kit/fields';
 import { newId } from '../kit/ids';
 import { refuse } from '../kit/refusal';

@@ -1,7 +1,12 @@
-import type { BasicFacts, MyProfile, OnboardingProgress, OnboardingStep } from '@/core/wire/profile';
+import { PERSIAN_MONTHS } from '@/core/wire/common';
+import {
+  ONBOARDING_STEPS,
+  type BasicFacts,
+  type MyProfile,
+  type OnboardingProgress,
+  type OnboardingStep,
+} from '@/core/wire/profile';
 
-import { PERSIAN_MONTHS } from '../../src/core/wire/common';
-import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
 import type { Area, Service } from '../kit/service';
 import { whereaboutsOf } from './location/whereabouts';
 import { ageOf, birthMonth, perMember, signedIn, type Member } from './members';

@@ -1,14 +1,14 @@
 import { isValidJalaaliDate, toGregorian } from 'jalaali-js';
 
-import type {
-  AgreementsRequest,
-  BirthDateRequest,
-  RegistrationState,
-  RegistrationStepAnswer,
+import { GENDERS } from '@/core/wire/common';
+import {
+  REGISTRATION_STEPS,
+  type AgreementsRequest,
+  type BirthDateRequest,
+  type RegistrationState,
+  type RegistrationStepAnswer,
 } from '@/core/wire/registration';
 
-import { GENDERS } from '../../src/core/wire/common';
-import { REGISTRATION_STEPS } from '../../src/core/wire/registration';
 import { fieldsOf, flag, integer, oneOf, optional, text } from '../kit/fields';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';

@@ -1,8 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 
-import type { PhotoStatus } from '@/core/wire/common';
+import { PHOTO_STATUSES, type PhotoStatus } from '@/core/wire/common';
 
-import { PHOTO_STATUSES } from '../../src/core/wire/common';
 import { fieldsOf, oneOf, optional, text } from './fields';
 import type { Service } from './service';
 import { SECOND } from './time';

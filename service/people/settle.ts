@@ -1,5 +1,5 @@
-import { parentsOf } from '../../src/core/wire/interests';
-import { ONBOARDING_STEPS } from '../../src/core/wire/profile';
+import { parentsOf } from '@/core/wire/interests';
+import { ONBOARDING_STEPS } from '@/core/wire/profile';
 
 import { CITIES } from '../areas/location/cities';
 import { cityById, setCity } from '../areas/location/location';

@@ -1,7 +1,7 @@
 import type { HistoryPage, Message, Thread, ThreadDetail } from '@/core/wire/chat';
+import { REACTIONS } from '@/core/wire/interest';
 import type { UnreadEvent } from '@/core/wire/realtime';
 
-import { REACTIONS } from '../../../src/core/wire/interest';
 import { fieldsOf, flag, integer, listOf, oneOf, optional, orNull, text } from '../../kit/fields';
 import { listen } from '../../kit/listen';
 import { refuse } from '../../kit/refusal';

@@ -1,7 +1,14 @@
-import type { CallAccess, HistoryMessage, Message, ThreadDetail, ThreadOrigin } from '@/core/wire/chat';
+import {
+  CALL_UNLOCK_MESSAGES_EACH,
+  VIDEO_UNLOCK_MESSAGES_EACH,
+  type CallAccess,
+  type HistoryMessage,
+  type Message,
+  type ThreadDetail,
+  type ThreadOrigin,
+} from '@/core/wire/chat';
 import type { InterestElement } from '@/core/wire/interest';
 
-import { CALL_UNLOCK_MESSAGES_EACH, VIDEO_UNLOCK_MESSAGES_EACH } from '../../../src/core/wire/chat';
 import { newId } from '../../kit/ids';
 import type { Service } from '../../kit/service';
 import { iso } from '../../kit/time';

@@ -1,8 +1,11 @@
-import type { ConversationMessageHit, ConversationSearch } from '@/core/wire/chat';
+import { isBlankQuery, searchFilter } from '@/core/search-fold';
+import {
+  CONVERSATION_SEARCH_LIMIT,
+  type ConversationMessageHit,
+  type ConversationSearch,
+} from '@/core/wire/chat';
+import { searchSnippet } from '@/i18n/conversation-search';
 
-import { isBlankQuery, searchFilter } from '../../../src/core/search-fold';
-import { CONVERSATION_SEARCH_LIMIT } from '../../../src/core/wire/chat';
-import { searchSnippet } from '../../../src/i18n/conversation-search';
 import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';
 import { signedIn } from '../members';

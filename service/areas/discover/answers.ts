@@ -1,16 +1,16 @@
 import type { FastifyRequest } from 'fastify';
 
-import type {
-  InterestElement,
-  InterestedSheet,
-  LikeResult,
-  MutualMoment,
-  PassResult,
-  UndoPassResult,
+import {
+  REACTIONS,
+  type InterestElement,
+  type InterestedSheet,
+  type LikeResult,
+  type MutualMoment,
+  type PassResult,
+  type UndoPassResult,
 } from '@/core/wire/interest';
+import { NOTE_MAX } from '@/core/wire/play';
 
-import { REACTIONS } from '../../../src/core/wire/interest';
-import { NOTE_MAX } from '../../../src/core/wire/play';
 import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

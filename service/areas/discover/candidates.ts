@@ -1,6 +1,5 @@
-import type { Filters, Reach } from '@/core/wire/discover';
+import { REACHES, type Filters, type Reach } from '@/core/wire/discover';
 
-import { REACHES } from '../../../src/core/wire/discover';
 import type { Service } from '../../kit/service';
 import { conversationsWith } from '../chat/conversations';
 import { membersOf, perMember, type Member } from '../members';

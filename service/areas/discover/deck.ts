@@ -1,6 +1,5 @@
-import type { Deck, Filters, FiltersEstimate } from '@/core/wire/discover';
+import { REACHES, type Deck, type Filters, type FiltersEstimate } from '@/core/wire/discover';
 
-import { REACHES } from '../../../src/core/wire/discover';
 import { fieldsOf, integer, listOf, optional, orNull, text } from '../../kit/fields';
 import type { Area, Service } from '../../kit/service';
 import { memberNamed, signedIn, type Member } from '../members';

@@ -1,10 +1,9 @@
 import type { FastifyRequest } from 'fastify';
 
-import type { Filters, FiltersInput } from '@/core/wire/discover';
+import { DATING_GOALS, DISPLAY_CALENDARS, GENDERS, defaultSee } from '@/core/wire/common';
+import { REACHES, RELIGION_FILTERS, type Filters, type FiltersInput } from '@/core/wire/discover';
 import type { OwnAbout } from '@/core/wire/profile';
 
-import { DATING_GOALS, DISPLAY_CALENDARS, GENDERS, defaultSee } from '../../../src/core/wire/common';
-import { REACHES, RELIGION_FILTERS } from '../../../src/core/wire/discover';
 import { fieldsOf, flag, integer, listOf, oneOf, optional, orNull, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Service } from '../../kit/service';

@@ -1,13 +1,13 @@
 import type { ProfileCard } from '@/core/wire/discover';
-import type {
-  Glance,
-  GlanceResponse,
-  GlanceSegment,
-  GlanceSegments,
-  InterestedList,
+import {
+  GLANCE_SEGMENTS,
+  type Glance,
+  type GlanceResponse,
+  type GlanceSegment,
+  type GlanceSegments,
+  type InterestedList,
 } from '@/core/wire/interest';
 
-import { GLANCE_SEGMENTS } from '../../../src/core/wire/interest';
 import { oneOf } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

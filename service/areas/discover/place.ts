@@ -1,6 +1,6 @@
+import { DISTANCE_BANDS, type DistanceBand } from '@/core/wire/common';
 import type { DeckBasis } from '@/core/wire/discover';
 
-import { DISTANCE_BANDS, type DistanceBand } from '../../../src/core/wire/common';
 import type { Service } from '../../kit/service';
 import { cityById, distanceKm, locationOf, runningTrip, standpointOf } from '../location/location';
 import { whereaboutsOf, type Whereabouts } from '../location/whereabouts';

@@ -1,19 +1,17 @@
-import type {
-  PeopleSearchMatch,
-  PeopleSearchOpen,
-  PeopleSearchPage,
-  PeopleSearchPerson,
-} from '@/core/wire/discover';
-
-import { searchMatches, searchWords } from '../../../src/core/search-fold';
+import { searchMatches, searchWords } from '@/core/search-fold';
 import {
   PEOPLE_SEARCH_MAX,
   PEOPLE_SEARCH_MAX_LENGTH,
   PEOPLE_SEARCH_MAX_WORDS,
   PEOPLE_SEARCH_PAGE,
   PEOPLE_SEARCH_PER_MINUTE,
-} from '../../../src/core/wire/discover';
-import { interestKeysPerWord, type AnyInterest } from '../../../src/i18n/interest-vocabulary';
+  type PeopleSearchMatch,
+  type PeopleSearchOpen,
+  type PeopleSearchPage,
+  type PeopleSearchPerson,
+} from '@/core/wire/discover';
+import { interestKeysPerWord, type AnyInterest } from '@/i18n/interest-vocabulary';
+
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { MINUTE, SECOND } from '../../kit/time';

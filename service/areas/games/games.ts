@@ -1,8 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 
-import type { BottleStep, GameMove, GameView, Song } from '@/core/wire/games';
+import { BOTTLE_ACTIONS, type BottleStep, type GameMove, type GameView, type Song } from '@/core/wire/games';
 
-import { BOTTLE_ACTIONS } from '../../../src/core/wire/games';
 import { fieldsOf, flag, integer, oneOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area } from '../../kit/service';

@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 
-import { THREAD_GAME_KINDS } from '../../../src/core/wire/games';
+import { THREAD_GAME_KINDS } from '@/core/wire/games';
+
 import { fieldsOf, oneOf } from '../../kit/fields';
 import { newId } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';

@@ -1,4 +1,4 @@
-import { searchKey } from '../../../src/core/search-fold';
+import { searchKey } from '@/core/search-fold';
 
 import { refuse } from '../../kit/refusal';
 import type { Service } from '../../kit/service';

@@ -1,8 +1,8 @@
+import { DISTANCE_BANDS } from '@/core/wire/common';
 import type { PersonOpen, SpotOpen } from '@/core/wire/location';
 import type { NearbyBand, NearbyLive, NearbyPage, NearbyPerson, SpotPerson } from '@/core/wire/nearby';
 import type { Place } from '@/core/wire/profile';
 
-import { DISTANCE_BANDS } from '../../../src/core/wire/common';
 import { fieldsOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

@@ -1,6 +1,5 @@
-import type { GameFace } from '@/core/wire/play';
+import { TOT_PAIRS, type GameFace } from '@/core/wire/play';
 
-import { TOT_PAIRS } from '../../../src/core/wire/play';
 import type { Service } from '../../kit/service';
 import { MINUTE } from '../../kit/time';
 import { personOf } from '../../people/people';

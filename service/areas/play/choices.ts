@@ -1,8 +1,7 @@
-import type { CalendarMonth } from '@/core/wire/common';
+import { DISPLAY_CALENDARS, type CalendarMonth } from '@/core/wire/common';
 import type { BirthdayState, FocusState, NotesQuota } from '@/core/wire/play';
+import { JOB_KEYS } from '@/core/wire/profile-options';
 
-import { DISPLAY_CALENDARS } from '../../../src/core/wire/common';
-import { JOB_KEYS } from '../../../src/core/wire/profile-options';
 import { fieldsOf, flag, integer, oneOf, optional, orNull } from '../../kit/fields';
 import type { Area, Service } from '../../kit/service';
 import { MINUTE, tehranDate } from '../../kit/time';

@@ -1,6 +1,5 @@
-import type { TotAnswers } from '@/core/wire/play';
+import { TOT_PAIRS, type TotAnswers } from '@/core/wire/play';
 
-import { TOT_PAIRS } from '../../../src/core/wire/play';
 import { personOf } from '../../people/people';
 import { perMember, type Member } from '../members';
 

@@ -1,14 +1,14 @@
-import type {
-  PlayHub,
-  TotAnswers,
-  TotMatches,
-  TotSaveResult,
-  TotSomeone,
-  TotSomeoneResult,
-  TotState,
+import {
+  TOT_PAIRS,
+  type PlayHub,
+  type TotAnswers,
+  type TotMatches,
+  type TotSaveResult,
+  type TotSomeone,
+  type TotSomeoneResult,
+  type TotState,
 } from '@/core/wire/play';
 
-import { TOT_PAIRS } from '../../../src/core/wire/play';
 import { fieldsOf, flag, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

@@ -1,6 +1,6 @@
 import type { PointsFeature, TodayItem } from '@/core/wire/points';
+import { PROMPTS } from '@/core/wire/profile-options';
 
-import { PROMPTS } from '../../../src/core/wire/profile-options';
 import type { Service } from '../../kit/service';
 import { dice, shuffle } from '../../people/drawing/brush';
 import { conversationsWith, isClosed, peerIn, type Conversation } from '../chat/conversations';

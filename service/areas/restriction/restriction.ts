@@ -1,8 +1,13 @@
 import type { FastifyRequest } from 'fastify';
 
-import type { Restriction, RestrictionReason, RestrictionState } from '@/core/wire/restriction';
+import {
+  APPEAL_MAX,
+  RESTRICTION_REASONS,
+  type Restriction,
+  type RestrictionReason,
+  type RestrictionState,
+} from '@/core/wire/restriction';
 
-import { APPEAL_MAX, RESTRICTION_REASONS } from '../../../src/core/wire/restriction';
 import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
 import { sentAsOf } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';

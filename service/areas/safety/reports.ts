@@ -1,7 +1,11 @@
 import type { IsoTime } from '@/core/wire/common';
-import type { ReportRequest, ReportResult } from '@/core/wire/safety';
+import {
+  REPORT_CATEGORIES,
+  REPORT_NOTE_MAX,
+  type ReportRequest,
+  type ReportResult,
+} from '@/core/wire/safety';
 
-import { REPORT_CATEGORIES, REPORT_NOTE_MAX } from '../../../src/core/wire/safety';
 import { fieldsOf, flag, oneOf, optional, text } from '../../kit/fields';
 import { newId } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';

@@ -1,16 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 
-import type { DatingGoal } from '@/core/wire/common';
+import { DATING_GOALS, type DatingGoal } from '@/core/wire/common';
+import { INTEREST_KEYS, INTEREST_SUB_KEYS, MIN_INTEREST_SUBS, parentsOf } from '@/core/wire/interests';
 import type { ProfilePrompt } from '@/core/wire/profile';
-import type { JobAnswer, JobKey } from '@/core/wire/profile-options';
-
-import { DATING_GOALS } from '../../../src/core/wire/common';
-import {
-  INTEREST_KEYS,
-  INTEREST_SUB_KEYS,
-  MIN_INTEREST_SUBS,
-  parentsOf,
-} from '../../../src/core/wire/interests';
 import {
   CUSTOM_JOB_MAX,
   JOB_KEYS,
@@ -20,7 +12,10 @@ import {
   PROMPT_MAX,
   PROMPTS,
   RELATIONSHIP_KEYS,
-} from '../../../src/core/wire/profile-options';
+  type JobAnswer,
+  type JobKey,
+} from '@/core/wire/profile-options';
+
 import { anything, fieldsOf, flag, listOf, oneOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Told } from '../profile';

@@ -1,8 +1,7 @@
+import { searchFilter } from '@/core/search-fold';
 import type { MyProfile, Place, PlaceSearch } from '@/core/wire/profile';
-import type { PlaceKind } from '@/core/wire/profile-options';
+import { MAX_PLACES, type PlaceKind } from '@/core/wire/profile-options';
 
-import { searchFilter } from '../../../src/core/search-fold';
-import { MAX_PLACES } from '../../../src/core/wire/profile-options';
 import { anything, fieldsOf, integer, listOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

@@ -1,11 +1,11 @@
-import type {
-  MyProfile,
-  OnboardingProgress,
-  OnboardingStep,
-  OptionalOnboardingStep,
+import {
+  ONBOARDING_STEPS,
+  type MyProfile,
+  type OnboardingProgress,
+  type OnboardingStep,
+  type OptionalOnboardingStep,
 } from '@/core/wire/profile';
 
-import { ONBOARDING_STEPS } from '../../../src/core/wire/profile';
 import { anything, fieldsOf, flag, oneOf, optional } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';

@@ -1,6 +1,6 @@
 import type { MyProfile, MyVoiceIntro } from '@/core/wire/profile';
+import { VOICE_INTRO_SECONDS } from '@/core/wire/profile-options';
 
-import { VOICE_INTRO_SECONDS } from '../../../src/core/wire/profile-options';
 import { refuse } from '../../kit/refusal';
 import { decide, forReview, reviewOf, type Reviewed } from '../../kit/review';
 import type { Area, Service } from '../../kit/service';

@@ -1,11 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 
-import {
-  FAQ_KEY,
-  SUPPORT_BODY_MAX,
-  SUPPORT_MEMBER_TOPICS,
-  SUPPORT_SOURCES,
-} from '../../../src/core/wire/support';
+import { FAQ_KEY, SUPPORT_BODY_MAX, SUPPORT_MEMBER_TOPICS, SUPPORT_SOURCES } from '@/core/wire/support';
+
 import { oneOf, optional, text } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import { signedIn, type Member } from '../members';

@@ -1,6 +1,11 @@
-import type { SupportThread, SupportTicket, TicketReceipt, TicketRequest } from '@/core/wire/support';
+import {
+  ERROR_REF,
+  type SupportThread,
+  type SupportTicket,
+  type TicketReceipt,
+  type TicketRequest,
+} from '@/core/wire/support';
 
-import { ERROR_REF } from '../../../src/core/wire/support';
 import { fieldsOf, flag, optional, orNull, text } from '../../kit/fields';
 import { newId, sentAsOf } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';

@@ -1,6 +1,5 @@
-import type { Receipt, VisitorTicketRequest } from '@/core/wire/support';
+import { CONTACT, type Receipt, type VisitorTicketRequest } from '@/core/wire/support';
 
-import { CONTACT } from '../../../src/core/wire/support';
 import { fieldsOf, text } from '../../kit/fields';
 import { sentAsOf } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';

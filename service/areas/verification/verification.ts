@@ -1,6 +1,5 @@
-import type { Liveness, VerificationStatus } from '@/core/wire/verification';
+import { REASONS, type Liveness, type VerificationStatus } from '@/core/wire/verification';
 
-import { REASONS } from '../../../src/core/wire/verification';
 import { fieldsOf, oneOf, optional, text } from '../../kit/fields';
 import { newId } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';

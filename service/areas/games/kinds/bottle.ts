@@ -1,4 +1,5 @@
-import { BOTTLE_ANSWER_MAX } from '../../../../src/core/wire/games';
+import { BOTTLE_ANSWER_MAX } from '@/core/wire/games';
+
 import { refuse } from '../../../kit/refusal';
 import { flagsOf, upsets } from '../../chat/words';
 import { QUESTIONS } from './bottle-questions';

@@ -1,6 +1,11 @@
-import type { BirthdayWish, Song } from '@/core/wire/games';
+import {
+  BIRTHDAY_DESIGNS,
+  BIRTHDAY_TEXT_MAX,
+  SONG_FIELD_MAX,
+  type BirthdayWish,
+  type Song,
+} from '@/core/wire/games';
 
-import { BIRTHDAY_DESIGNS, BIRTHDAY_TEXT_MAX, SONG_FIELD_MAX } from '../../../../src/core/wire/games';
 import { fieldsOf, oneOf } from '../../../kit/fields';
 import { DAY, tehranDate } from '../../../kit/time';
 import { illegal, words, type Rules } from './rules';

@@ -1,12 +1,13 @@
-import type { PhotoStory, Truths } from '@/core/wire/games';
-
 import {
   PHOTO_PROMPTS,
   STORY_MAX,
   STORY_MIN,
   TRUTH_LINE_MAX,
   TRUTH_WHY_MAX,
-} from '../../../../src/core/wire/games';
+  type PhotoStory,
+  type Truths,
+} from '@/core/wire/games';
+
 import { fieldsOf, listOf, oneOf } from '../../../kit/fields';
 import { ownPhotos, photosOf } from '../../photos';
 import { anyOf, illegal, words, type Rules, type Side } from './rules';

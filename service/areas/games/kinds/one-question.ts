@@ -1,6 +1,5 @@
-import type { GameMove } from '@/core/wire/games';
+import { ENDING_MAX, type GameMove } from '@/core/wire/games';
 
-import { ENDING_MAX } from '../../../../src/core/wire/games';
 import { anyOf, illegal, other, words, type Rules, type Side } from './rules';
 
 /** Both answer the same question once, in any order, and neither sees the other's answer before. */

@@ -1,4 +1,5 @@
-import { TOT_PAIRS } from '../../../../src/core/wire/play';
+import { TOT_PAIRS } from '@/core/wire/play';
+
 import { anyOf, illegal, other, type Rules, type Side } from './rules';
 
 /** Each side's options, in the order of the pairs. */
