@@ -81,7 +81,7 @@ export function CardHead({ card, band, onReport, onName, animate, showMeta = tru
           {goal}
         </Txt>
       )}
-      {showMeta && <CardFacts {...{ card, band, animate }} />}
+      {showMeta && <CardFacts card={card} band={band} animate={animate} />}
     </View>
   );
 }

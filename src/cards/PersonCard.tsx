@@ -163,18 +163,26 @@ const Sections = memo(function Sections({
   return (
     <>
       {fullBleed ? (
-        <BleedTouch {...{ card, viewport, onViewer, onDetails }} />
+        <BleedTouch card={card} viewport={viewport} onViewer={onViewer} onDetails={onDetails} />
       ) : (
         // What doesn't fit beside the smallest photo moves the rest down, and is never cut or covered.
         <View style={[styles.firstScreen, { minHeight: viewport }]}>
           <View style={styles.head}>
-            <CardHead {...{ card, band, showMeta, onReport, nameRef }} onName={onDetails} animate={animate} />
+            <CardHead
+              card={card}
+              band={band}
+              showMeta={showMeta}
+              onReport={onReport}
+              nameRef={nameRef}
+              onName={onDetails}
+              animate={animate}
+            />
             {roomy && chips}
           </View>
           {carousel && (
             <View style={[styles.photos, hasSection && { maxHeight: PHOTO_WITH_SECTION }]}>{carousel}</View>
           )}
-          {!showMeta && <CardFacts {...{ card, band, animate }} />}
+          {!showMeta && <CardFacts card={card} band={band} animate={animate} />}
           {!roomy && chips}
           {first ? answer(first) : voice}
           {showElementHint && (hasSection || photos.length > 0) && (
@@ -236,7 +244,12 @@ function Answer({
   return (
     <View ref={own} collapsable={false}>
       <PromptCard
-        {...{ question, answer, chosen, coralEdge, pressedForFan, reaction }}
+        question={question}
+        answer={answer}
+        chosen={chosen}
+        coralEdge={coralEdge}
+        pressedForFan={pressedForFan}
+        reaction={reaction}
         onInterest={onElement && ((point) => onElement({ kind: 'prompt', ref: key }, point))}
         onLongPress={onFan && (() => onFan(key, own.current))}
         testID={`prompt-${key}`}

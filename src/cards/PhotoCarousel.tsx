@@ -62,7 +62,14 @@ export function PhotoCarousel({
       onLayout={({ nativeEvent: { layout } }) => setWidth(layout.width || width)}
       style={[styles.box, { backgroundColor: c.well }, height ? { height } : StyleSheet.absoluteFill]}
     >
-      <Pager {...{ photos, width, index, lingers, onOpen }} onIndex={setIndex} />
+      <Pager
+        photos={photos}
+        width={width}
+        index={index}
+        lingers={lingers}
+        onOpen={onOpen}
+        onIndex={setIndex}
+      />
       {photos.length > 1 && (
         <View
           aria-hidden

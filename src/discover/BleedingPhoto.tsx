@@ -33,7 +33,7 @@ export function BleedingPhoto({ card, top, height, viewport, active, scrollY, ac
   return (
     <View aria-hidden={!active} style={[StyleSheet.absoluteFill, styles.untouched]}>
       <CardMotion phase={phase} style={StyleSheet.absoluteFill}>
-        <FullBleedCard {...{ card, top, height }} scrollY={offset} />
+        <FullBleedCard card={card} top={top} height={height} scrollY={offset} />
       </CardMotion>
     </View>
   );

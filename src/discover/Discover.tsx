@@ -107,7 +107,9 @@ export function Discover() {
           top={bleedTop}
           height={top + viewport - bleedTop}
           active={isAtFirst(place)}
-          {...{ viewport, scrollY, actions }}
+          viewport={viewport}
+          scrollY={scrollY}
+          actions={actions}
         />
       )}
       <View
@@ -126,12 +128,19 @@ export function Discover() {
             <FeedList
               key={generation}
               ref={holdList}
-              {...{ cards, viewport, extras, scrollY }}
+              cards={cards}
+              viewport={viewport}
+              extras={extras}
+              scrollY={scrollY}
               onPlace={setPlace}
               footer={<DeckEnd viewport={viewport} onPreferences={openPreferences} />}
               renderCard={(card, first, active) => (
                 <FeedCard
-                  {...{ card, first, active, viewport, actions }}
+                  card={card}
+                  first={first}
+                  active={active}
+                  viewport={viewport}
+                  actions={actions}
                   feedTop={top}
                   fullBleed={card.id === bleedingId}
                   onInterest={showInterest}
@@ -145,7 +154,10 @@ export function Discover() {
         </FirstLoadGate>
       </View>
       <DeckBar
-        {...{ actions, place, target, fanOpen }}
+        actions={actions}
+        place={place}
+        target={target}
+        fanOpen={fanOpen}
         hasCards={cards.length > 0}
         lent={lentBar}
         banners={onlyHeader ? null : { top: headerEnd, bottom: top }}

@@ -57,7 +57,7 @@ export function OwnVerificationHero({ name, photoUrl, state, label }: OwnVerific
       <Txt v="nameDetail" align="center" accessibilityRole="header">
         {name}
       </Txt>
-      <VerificationPill {...{ state, label }} testID="j2b-pill" />
+      <VerificationPill state={state} label={label} testID="j2b-pill" />
     </View>
   );
 }

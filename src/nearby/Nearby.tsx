@@ -147,7 +147,14 @@ export function Nearby() {
               }
               body={
                 <SheetBody
-                  {...{ page, city, manual, loading, failed, limit, empty, refetch }}
+                  page={page}
+                  city={city}
+                  manual={manual}
+                  loading={loading}
+                  failed={failed}
+                  limit={limit}
+                  empty={empty}
+                  refetch={refetch}
                   expanded={raised}
                   onHeight={setBody}
                   onPerson={openings.openPerson}

@@ -41,5 +41,5 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
     return <ExpansionCard busy={saving} onContinue={widen} onOnlyNear={declineExpansion} />;
   }
   const reset = () => save((held, own) => resetInput(keptSee(held, own)));
-  return <FeedEnd kind={end} {...{ resetsAt, onPreferences }} onReset={reset} />;
+  return <FeedEnd kind={end} resetsAt={resetsAt} onPreferences={onPreferences} onReset={reset} />;
 }

@@ -184,7 +184,14 @@ export function FeedList({
         };
         if (card)
           return (
-            <CardRow key={key} {...box} {...{ card, cardIndex, renderCard }} drawn={drawn.includes(key)} />
+            <CardRow
+              key={key}
+              {...box}
+              card={card}
+              cardIndex={cardIndex}
+              renderCard={renderCard}
+              drawn={drawn.includes(key)}
+            />
           );
         // The end waits until it is seen, so that its drawing plays to someone.
         return (

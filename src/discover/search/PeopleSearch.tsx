@@ -116,7 +116,8 @@ function Results({ search, people, basis, loadingMore, open }: Search) {
         {people.map((person, index) => (
           <ResultRow
             key={person.id}
-            {...{ person, index }}
+            person={person}
+            index={index}
             band={bandLine(lang, person, basis, days)}
             query={search.ranQuery ?? ''}
             onPress={() => open(person)}

@@ -47,7 +47,8 @@ export function ResultRow({ person, index, band, query, onPress, last }: ResultR
             {band && <Txt size={13} lh={26} weight={400} color="fg2">{` · ${unbroken(band)}`}</Txt>}
           </Txt>
           <Marked
-            {...{ text, query }}
+            text={text}
+            query={query}
             ranges={ranges ?? undefined}
             size={14}
             lh={22}

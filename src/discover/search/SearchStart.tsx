@@ -48,7 +48,9 @@ export function SearchStart({ recents, onSearch, onRemove }: SearchStartProps) {
             {recents.map((query, index) => (
               <Recent
                 key={query}
-                {...{ query, onSearch, onRemove }}
+                query={query}
+                onSearch={onSearch}
+                onRemove={onRemove}
                 testID={`people-search-recent-${index}`}
               />
             ))}

@@ -49,7 +49,18 @@ export function ArcDraw({
   const line = { ...path, strokeLinecap, fill };
   if (drawn || (rm && play)) return <Path {...line} />;
   // Another time or pace draws it anew.
-  return play && <Drawing key={`${delay} ${duration}`} {...line} {...{ length, duration, delay, easing }} />;
+  return (
+    play && (
+      <Drawing
+        key={`${delay} ${duration}`}
+        {...line}
+        length={length}
+        duration={duration}
+        delay={delay}
+        easing={easing}
+      />
+    )
+  );
 }
 
 type DrawingProps = Omit<ArcDrawProps, 'play' | 'drawn'> &
