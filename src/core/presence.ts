@@ -1,3 +1,5 @@
+import { appPhase } from '@/platform/lifecycle';
+
 import { PRESENCE_HEADER } from './wire/common';
 
 export interface PagePoint {
@@ -7,7 +9,6 @@ export interface PagePoint {
 
 const LONGEST = 999_999_999;
 
-let foreground = true;
 let lastInputAt = 0;
 let lastPoint: PagePoint | null = null;
 const listeners = new Set<() => void>();
@@ -23,21 +24,13 @@ export function onInput(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
-export function setForeground(on: boolean): void {
-  foreground = on;
-}
+export const isForeground = (): boolean => appPhase() === 'active';
 
-export const isForeground = (): boolean => foreground;
-
-export const msSinceInput = (now = Date.now()): number => (lastInputAt ? now - lastInputAt : Infinity);
+export const msSinceInput = (): number => (lastInputAt ? Date.now() - lastInputAt : Infinity);
 
 export const lastTouchPoint = (): PagePoint | null => lastPoint;
 
-function presenceValue(state: { foreground: boolean; sinceInput: number }): string {
-  const input = Math.min(LONGEST, Math.max(0, Math.round(state.sinceInput)));
-  return `v=1; fg=${state.foreground ? 1 : 0}; input=${input}`;
+export function presenceHeader(): Record<string, string> {
+  const input = Math.min(LONGEST, Math.max(0, Math.round(msSinceInput())));
+  return { [PRESENCE_HEADER]: `v=1; fg=${isForeground() ? 1 : 0}; input=${input}` };
 }
-
-export const presenceHeader = (now = Date.now()): Record<string, string> => ({
-  [PRESENCE_HEADER]: presenceValue({ foreground, sinceInput: msSinceInput(now) }),
-});

@@ -1,11 +1,11 @@
-import { onlineManager } from '@tanstack/react-query';
 import { router, useIsFocused } from 'expo-router';
-import { useRef, useState, useSyncExternalStore } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { lastTouchPoint, msSinceInput } from '@/core/presence';
 import { useRealtimeEvent } from '@/core/realtime';
 import { track } from '@/core/telemetry/analytics';
+import { useOnline } from '@/core/use-online';
 import type { PointsSummary } from '@/core/wire/points';
 import { useI18n } from '@/i18n/use-i18n';
 import { feedback } from '@/ui/feedback';
@@ -38,7 +38,7 @@ function LiveChip({ summary, testID }: { summary: PointsSummary; testID: string 
   const { isRTL } = useI18n();
   const rm = useRm();
   const focused = useIsFocused();
-  const online = useSyncExternalStore(onlineManager.subscribe, () => onlineManager.isOnline());
+  const online = useOnline();
   const chip = useRef<View>(null);
   const [flight, setFlight] = useState<Flight | null>(null);
   const hollow = useHollow(summary.run);

@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
 
-import { isForeground, onInput, setForeground } from '@/core/presence';
+import { isForeground, onInput } from '@/core/presence';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { serviceNow } from '@/core/service-clock';
 import { useSignedIn } from '@/core/session';
 import type { PointsSummary } from '@/core/wire/points';
-import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import { isRestricted, useBootState } from '@/shell/boot-state';
 
 import { pointsApi } from './points-api';
@@ -38,11 +37,6 @@ function reportPresence(): () => void {
 }
 
 export function usePointsPresence(): void {
-  useEffect(() => {
-    setForeground(appPhase() === 'active');
-    return onAppPhase((phase) => setForeground(phase === 'active'));
-  }, []);
-
   const restricted = useBootState(isRestricted);
   const earning = useSignedIn() && !restricted;
   useEffect(() => (earning ? reportPresence() : undefined), [earning]);
