@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 
 import { secureStore } from '@/platform/storage/secure-store';
+import { takingTurns } from '@/platform/taking-turns';
 
 import { backoff } from './backoff';
 import { deviceHeaders } from './device';
@@ -61,14 +62,8 @@ let refreshing: Promise<boolean> | null = null;
 
 export const sessionNumber = (): number => session;
 
-let lastAccess: Promise<unknown> = Promise.resolve();
-
 /** The secure store is slow: accesses wait their turn, so that the last one wins. */
-function inTurn<T>(access: () => Promise<T>): Promise<T> {
-  const turn = lastAccess.then(access);
-  lastAccess = turn.catch(() => {});
-  return turn;
-}
+const inTurn = takingTurns();
 
 const noVerdict = (cause?: unknown) => new NetworkError('offline', cause);
 

@@ -13,6 +13,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { currentLang, useLangValue, usePrefs } from '@/core/prefs';
 import type { Lang } from '@/i18n/translate';
 import { createI18n, I18nContext } from '@/i18n/use-i18n';
+import { takingTurns } from '@/platform/taking-turns';
 import { DirRoot } from '@/platform/view/dir-root';
 
 import { D, E } from './motion';
@@ -20,18 +21,12 @@ import { useTheme } from './theme';
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
-/** Runs one job after the other. */
-function createQueue() {
-  let last = Promise.resolve();
-  return (job: () => Promise<void>) => (last = last.then(job));
-}
-
 /** Language and direction of everything in it; a switch happens live, behind a short veil. */
 export function I18nProvider({ children }: { children: ReactNode }) {
   const lang = useLangValue();
   const { c } = useTheme();
   const [veiled, setVeiled] = useState(false);
-  const [inTurn] = useState(createQueue);
+  const [inTurn] = useState(takingTurns);
   const opacity = useSharedValue(0);
   const veil = useAnimatedStyle(() => ({ opacity: opacity.get() }));
 

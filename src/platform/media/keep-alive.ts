@@ -2,17 +2,16 @@ import BackgroundService from 'react-native-background-actions';
 
 import { appPhase, onAppPhase } from '../lifecycle';
 import { readPermission } from '../permissions';
+import { takingTurns } from '../taking-turns';
 import type { CallNotice } from '../types';
 
 /** A service that Android turns down never says so. */
 const START_LIMIT_MS = 3_000;
 
-let steps: Promise<unknown> = Promise.resolve();
+const queue = takingTurns();
 
 /** Android ends an app whose service is stopped before it is up. */
-function inTurn(step: () => Promise<void>): void {
-  steps = steps.then(step).catch(() => {});
-}
+const inTurn = (step: () => Promise<void>): void => void queue(step).catch(() => {});
 
 /**
  * Keeps microphone, camera and timers running while another app is in front, until the returned function is

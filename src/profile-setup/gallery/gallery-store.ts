@@ -1,5 +1,6 @@
 import { ApiError } from '@/core/errors';
 import type { Photo } from '@/core/wire/profile';
+import { takingTurns } from '@/platform/taking-turns';
 
 import { movedTo } from '../lists';
 import { profileApi, refreshMe } from '../profile-api';
@@ -56,13 +57,12 @@ export function createGallery(first: Photo[]) {
     if (wanted.some((each, place) => each !== now[place])) void reorder(wanted);
   }
 
-  let saving: Promise<void> = Promise.resolve();
+  const inTurn = takingTurns();
 
   function reorder(ids: string[]): Promise<void> {
     const order = ids.filter((id) => !isLocal(id));
     setState({ order });
-    saving = saving.then(() => saveOrder(order));
-    return saving;
+    return inTurn(() => saveOrder(order));
   }
 
   async function saveOrder(order: string[]): Promise<void> {

@@ -2,6 +2,7 @@ import { create } from 'zustand';
 
 import { devicePrefs } from '@/core/storage';
 import { openAppSettings } from '@/platform/open';
+import { takingTurns } from '@/platform/taking-turns';
 
 import {
   getLocationPrecision,
@@ -45,14 +46,8 @@ export const markAsked = (kind: PermissionKind, once: string): void =>
 export const wasAsked = (kind: PermissionKind, once: string): boolean =>
   devicePrefs.getBoolean(onceKey(kind, once)) === true;
 
-let last: Promise<unknown> = Promise.resolve();
-
 /** One ask at a time: the next waits until the member has answered. */
-function inTurn<T>(run: () => Promise<T>): Promise<T> {
-  const turn = last.then(run, run);
-  last = turn;
-  return turn;
-}
+const inTurn = takingTurns();
 
 const show = (ask: Omit<PendingAsk, 'resolve'>): Promise<Answer> =>
   new Promise((resolve) => usePermissionHost.setState({ pending: { ...ask, resolve }, open: true }));
