@@ -2,11 +2,11 @@ import { router, useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { useMe } from '@/core/me';
 import { DONE_AT } from '@/core/wire/about';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
-import { useMe } from '@/shell/me';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';

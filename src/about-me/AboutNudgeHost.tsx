@@ -3,9 +3,9 @@ import { BellSlashIcon } from 'phosphor-react-native/src/icons/BellSlash';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useMe } from '@/core/me';
 import { track } from '@/core/telemetry/analytics';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMe } from '@/shell/me';
 import { presentOnOpen, sheetClosed } from '@/shell/tabs/open-sheets';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
 import { Button } from '@/ui/controls/Button';

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 
-import { useMe } from '@/shell/me';
+import { useMe } from '@/core/me';
 import { Screen } from '@/ui/Screen';
 
 import { AccordionStep } from './field/AccordionStep';

@@ -3,13 +3,13 @@ import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { myLocationQuery } from '@/core/location-api';
 import { track } from '@/core/telemetry/analytics';
 import type { MyProfile } from '@/core/wire/profile';
 import { cityIn, useJobLabel } from '@/i18n/labels';
 import { auto } from '@/i18n/bidi';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
-import { myLocationQuery } from '@/shell/location/location-api';
 import { Button } from '@/ui/controls/Button';
 import { TextLink } from '@/ui/links';
 import { Screen } from '@/ui/Screen';

@@ -1,11 +1,11 @@
 import { confirmed, holds } from '@/core/confirmed';
 import { OutlivedError } from '@/core/errors';
 import { keepAnswer } from '@/core/keep-answer';
+import { fetchMe } from '@/core/me';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { AboutPatch } from '@/core/wire/about';
 import type { MyProfile } from '@/core/wire/profile';
-import { fetchMe } from '@/shell/me';
 
 import { aboutApi } from './about-api';
 import { answered, milestone } from './fields';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { useMe } from '@/shell/me';
+import { useMe } from '@/core/me';
 
 import { useAboutReminders } from './about-api';
 import { stillMissing } from './fields';

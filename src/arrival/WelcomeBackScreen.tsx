@@ -1,13 +1,13 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
+import { useMe } from '@/core/me';
 import { useQuickSignInOn } from '@/core/quick-sign-in';
 import { rememberedAccount, useSession } from '@/core/session';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { goToAnchor } from '@/shell/anchor';
 import { markLanded, QUICK_SIGN_IN } from '@/shell/boot-state';
-import { useMe } from '@/shell/me';
 import { land } from '@/shell/navigate';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
 import { GlanceAvatar } from '@/ui/atoms/GlanceAvatar';

@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
+import { useMe } from '@/core/me';
 import type { VerificationState, VerificationStatus } from '@/core/wire/verification';
 import { useI18n } from '@/i18n/use-i18n';
 import { HowReviewLink } from '@/identity/HowReviewLink';
@@ -12,7 +13,6 @@ import { RetakeButton } from '@/identity/RetakeButton';
 import { badgeState } from '@/identity/verification-api';
 import { VerifyFirstSheet } from '@/identity/VerifyFirstSheet';
 import { WhatChanges } from '@/identity/WhatChanges';
-import { useMe } from '@/shell/me';
 import { PushedHeader, TabRootHeader } from '@/ui/controls/headers';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { Screen } from '@/ui/Screen';

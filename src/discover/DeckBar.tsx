@@ -3,8 +3,8 @@ import { StyleSheet, type View } from 'react-native';
 import { useStore } from 'zustand';
 
 import { ActionBar, type LentBar } from '@/cards/ActionBar';
+import { useHint } from '@/core/hints';
 import type { ProfileCard } from '@/core/wire/discover';
-import { useHint } from '@/shell/hints';
 import { OutOfReach } from '@/ui/OutOfReach';
 
 import type { CardActions } from './card-actions';

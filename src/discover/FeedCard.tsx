@@ -5,11 +5,11 @@ import { useStore } from 'zustand';
 import { PersonCard } from '@/cards/PersonCard';
 import type { TapPoint } from '@/cards/Sparkle';
 import { useFeed } from '@/core/deck/feed-store';
+import { useHint } from '@/core/hints';
+import { useMyLocation } from '@/core/location-api';
 import type { ProfileCard } from '@/core/wire/discover';
 import type { InterestElement } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';
-import { useHint } from '@/shell/hints';
-import { useMyLocation } from '@/shell/location/location-api';
 
 import type { CardActions } from './card-actions';
 import { CardMotion } from './feed/CardMotion';

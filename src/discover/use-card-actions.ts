@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import type { View } from 'react-native';
 
+import { useHint } from '@/core/hints';
 import type { ProfileCard } from '@/core/wire/discover';
 import { useI18n } from '@/i18n/use-i18n';
-import { useHint } from '@/shell/hints';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { useMe } from '@/core/me';
 import { ownPhoto } from '@/core/profile/completeness';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMe } from '@/shell/me';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
 import { Dg } from '@/ui/glyphs/glyphs';

@@ -1,10 +1,10 @@
 import { router } from 'expo-router';
 
+import { markHint, seenHints } from '@/core/hints';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { MyProfile } from '@/core/wire/profile';
 import { goToAnchor } from '@/shell/anchor';
-import { markHint, seenHints } from '@/shell/hints';
 
 export const HINT = { tips: 'j2.safety_tips', verified: 'j2.verified_seen' } as const;
 

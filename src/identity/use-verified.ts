@@ -1,4 +1,4 @@
-import { lastKnownVerified, useMe } from '@/shell/me';
+import { lastKnownVerified, useMe } from '@/core/me';
 
 import { useVerification } from './verification-api';
 

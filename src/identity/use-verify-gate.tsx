@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { markHint, useSeenHints } from '@/shell/hints';
+import { markHint, useSeenHints } from '@/core/hints';
 
 import { InterestWhileUnderSheet } from './InterestWhileUnderSheet';
 import { useVerified } from './use-verified';

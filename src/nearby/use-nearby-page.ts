@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
+import { useMyLocation } from '@/core/location-api';
 import type { NearbyPage } from '@/core/wire/nearby';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
-import { useMyLocation } from '@/shell/location/location-api';
 
 import type { Box } from './map-model';
 import { useNearby } from './nearby-queries';

@@ -3,11 +3,11 @@ import { queryOptions } from '@tanstack/react-query';
 import { confirmed, holds } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { keepAnswer, latest } from '@/core/keep-answer';
+import { latestMe } from '@/core/me';
 import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 import type { Gender } from '@/core/wire/common';
 import type { Filters, FiltersEstimate, FiltersInput } from '@/core/wire/discover';
-import { latestMe } from '@/shell/me';
 
 /** A function where they build on the saved ones, or on the defaults that follow from the own gender. */
 export type NewFilters = FiltersInput | ((held: Filters, own: Gender | null) => FiltersInput);

@@ -10,7 +10,7 @@ const { NetworkError } = await import('@/core/errors');
 const { queryClient } = await import('@/core/query-client');
 const { keys } = await import('@/core/query-keys');
 const { forgetDeletedAccount, useSession } = await import('@/core/session');
-const { fetchMe } = await import('@/shell/me');
+const { fetchMe } = await import('@/core/me');
 const { http } = await import('@/core/http');
 const { profileApi } = await import('./profile-api');
 

@@ -1,6 +1,7 @@
 import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
+import { latestMe } from '@/core/me';
 import { memberId } from '@/core/member';
 import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
@@ -21,7 +22,6 @@ import type {
 } from '@/core/wire/profile';
 import { PROMPTS, type JobAnswer, type PromptKey } from '@/core/wire/profile-options';
 import type { LocalFile } from '@/platform/storage/form-file';
-import { latestMe } from '@/shell/me';
 
 /** The card that others get is made from the profile. */
 function refreshOwnCard(): void {

@@ -2,6 +2,7 @@ import { onlineManager } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { lastKnownOnboarded } from '@/core/me';
 import { currentLang, usePrefs } from '@/core/prefs';
 import { quickSignInOn } from '@/core/quick-sign-in';
 import { rememberedAccount, restoreSession, useSession } from '@/core/session';
@@ -12,7 +13,6 @@ import { resolveAnchor } from './anchor';
 import { markLanded, setBooting } from './boot-state';
 import { errorRef, firstLoadState } from './first-load';
 import { bootRoute } from './landing';
-import { lastKnownOnboarded } from './me';
 import { land } from './navigate';
 import { NetworkErrorView } from './NetworkErrorView';
 import { HOME } from './route-table';

@@ -10,6 +10,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { create } from 'zustand';
 
+import { useMemberNaming } from '@/core/me';
 import { initAnalytics } from '@/core/telemetry/analytics';
 import { installCrashReporter } from '@/core/telemetry/crash-reporter';
 import { onMemberForgotten, onMemberLeft } from '@/core/member';
@@ -37,7 +38,6 @@ import { isRestricted, useBootState } from './boot-state';
 import { SystemGate } from './gates/SystemGate';
 import { isInside } from './links';
 import { useLocaleSync } from './locale-sync';
-import { useMemberNaming } from './me';
 import { land, noteSweep } from './navigate';
 import { usePendingLinks } from './pending-links';
 import { PermissionHost } from './permissions/PermissionHost';

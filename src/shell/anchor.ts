@@ -1,13 +1,13 @@
+import { accountApi } from '@/core/account-api';
 import { ApiError, isRestriction } from '@/core/errors';
+import { fetchMe, lastKnownOnboarded } from '@/core/me';
+import { registrationApi } from '@/core/registration-api';
 import { serviceNow } from '@/core/service-clock';
 import { accountCache } from '@/core/storage';
 
-import { accountApi } from './account-api';
 import { markLanded, RESTRICTED } from './boot-state';
 import { anchorRoute, restoreOwedFor } from './landing';
-import { fetchMe, lastKnownOnboarded } from './me';
 import { land } from './navigate';
-import { registrationApi } from './registration-api';
 import { holdRestricted } from './restricted';
 import { HOME } from './route-table';
 

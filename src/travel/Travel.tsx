@@ -4,12 +4,12 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useFeed } from '@/core/deck/feed-store';
+import { useMyLocation } from '@/core/location-api';
 import type { City, Travel as Trip } from '@/core/wire/location';
 import { CityPickerSheet } from '@/discover/location/CityPickerSheet';
 import { useI18n } from '@/i18n/use-i18n';
 import { InfoCard } from '@/safety/kit';
 import { firstLoadState } from '@/shell/first-load';
-import { useMyLocation } from '@/shell/location/location-api';
 import { Segmented } from '@/ui/choice/Segmented';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';

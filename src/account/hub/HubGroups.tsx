@@ -1,13 +1,13 @@
 import Animated from 'react-native-reanimated';
 
 import { useBirthday } from '@/cards/play/play-api';
+import { useMyLocation } from '@/core/location-api';
 import { usePrefs } from '@/core/prefs';
 import { useQuickSignInOn } from '@/core/quick-sign-in';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { usePrivacy } from '@/safety/safety-api';
 import { standingOf } from '@/safety/standing';
-import { useMyLocation } from '@/shell/location/location-api';
 import { riseItem, useRm } from '@/ui/motion';
 import { GroupedCard } from '@/ui/rows/GroupedCard';
 import { GroupLabel } from '@/ui/rows/GroupLabel';

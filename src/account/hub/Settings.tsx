@@ -1,9 +1,9 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
+import { accountApi, useAccountState } from '@/core/account-api';
 import { isBlankQuery } from '@/core/search-fold';
 import { useI18n } from '@/i18n/use-i18n';
-import { accountApi, useAccountState } from '@/shell/account-api';
 import { SearchField } from '@/ui/fields/SearchField';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { J7Screen } from '@/ui/page-scaffolds';

@@ -2,9 +2,9 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import Animated from 'react-native-reanimated';
 
+import { accountApi, useAccountState } from '@/core/account-api';
 import type { AccountState } from '@/core/wire/registration';
 import { useI18n } from '@/i18n/use-i18n';
-import { accountApi, useAccountState } from '@/shell/account-api';
 import { markRestoreShown } from '@/shell/anchor';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';

@@ -1,8 +1,8 @@
+import { accountApi } from '@/core/account-api';
 import { onWayOut } from '@/core/session';
 import type { IsoTime } from '@/core/wire/common';
 import { useI18n } from '@/i18n/use-i18n';
 import { sendLastReports } from '@/safety/report/unsent-reports';
-import { accountApi } from '@/shell/account-api';
 import { longDate } from '@/ui/format-time';
 import { Dialog } from '@/ui/overlay/Dialog';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
+import { useAccountState } from '@/core/account-api';
 import { useI18n } from '@/i18n/use-i18n';
-import { useAccountState } from '@/shell/account-api';
 import { goToAnchor, markRestoreShown } from '@/shell/anchor';
 import { markLanded } from '@/shell/boot-state';
 import { land } from '@/shell/navigate';

@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 
+import { registrationApi, useRegistration } from '@/core/registration-api';
 import type { RegistrationState } from '@/core/wire/registration';
 import { useI18n } from '@/i18n/use-i18n';
-import { registrationApi, useRegistration } from '@/shell/registration-api';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
 import { OutOfReach } from '@/ui/OutOfReach';

@@ -3,13 +3,13 @@ import { View, type ScrollView } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { ApiError } from '@/core/errors';
+import { locationApi } from '@/core/location-api';
 import { track } from '@/core/telemetry/analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import { openAppSettings } from '@/platform/open';
 import { useCities } from '@/shell/location/cities';
 import { CityMatches } from '@/shell/location/CityMatches';
 import { deviceFix } from '@/shell/location/device-fix';
-import { locationApi } from '@/shell/location/location-api';
 import { markLocationAsked } from '@/shell/location/location-asked';
 import { getPermission, requestPermission } from '@/shell/permissions/adapter';
 import { Button } from '@/ui/controls/Button';

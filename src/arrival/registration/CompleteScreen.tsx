@@ -2,11 +2,11 @@ import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useRegistration } from '@/core/registration-api';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { onHardwareBack } from '@/platform/back-button';
 import { refreshMe } from '@/profile-setup/profile-api';
-import { useRegistration } from '@/shell/registration-api';
 import { Mark } from '@/ui/brand';
 import { Button } from '@/ui/controls/Button';
 import { Dg, type DgName } from '@/ui/glyphs/glyphs';

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 
+import { registrationApi, useRegistration } from '@/core/registration-api';
 import type { Gender } from '@/core/wire/common';
 import type { RegistrationBasics } from '@/core/wire/registration';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
-import { registrationApi, useRegistration } from '@/shell/registration-api';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
 import { focusWithKeyboard } from '@/ui/keyboard-focus';

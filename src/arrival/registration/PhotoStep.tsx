@@ -1,5 +1,7 @@
 import { useState } from 'react';
 
+import { useMe } from '@/core/me';
+import { registrationApi } from '@/core/registration-api';
 import type { Photo } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { isReady, isUploading } from '@/profile-setup/gallery/gallery-items';
@@ -8,8 +10,6 @@ import { PhotoMenu, type PhotoAction } from '@/profile-setup/gallery/PhotoMenu';
 import { PhotoViewer } from '@/profile-setup/gallery/PhotoViewer';
 import { useGallery } from '@/profile-setup/gallery/use-gallery';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
-import { useMe } from '@/shell/me';
-import { registrationApi } from '@/shell/registration-api';
 import { Button } from '@/ui/controls/Button';
 import { useToast } from '@/ui/overlay/use-toast';
 import { Txt } from '@/ui/Txt';

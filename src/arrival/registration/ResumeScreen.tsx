@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useRegistration } from '@/core/registration-api';
 import { useSession } from '@/core/session';
 import type { RegistrationStep } from '@/core/wire/registration';
 import { ltr } from '@/i18n/bidi';
@@ -7,7 +8,6 @@ import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { firstLoadState } from '@/shell/first-load';
 import { land } from '@/shell/navigate';
-import { useRegistration } from '@/shell/registration-api';
 import { Lockup } from '@/ui/brand';
 import { Button } from '@/ui/controls/Button';
 import { Dg } from '@/ui/glyphs/glyphs';

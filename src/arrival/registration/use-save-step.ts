@@ -1,11 +1,11 @@
 import { useNavigation, useRouter, type Href } from 'expo-router';
 import { useLayoutEffect, useRef } from 'react';
 
+import { registrationApi } from '@/core/registration-api';
 import { forgetDeletedAccount, onWayOut } from '@/core/session';
 import type { RegistrationStep } from '@/core/wire/registration';
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { land } from '@/shell/navigate';
-import { registrationApi } from '@/shell/registration-api';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 

@@ -3,12 +3,12 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useMyLocation } from '@/core/location-api';
 import { GLANCE_SEGMENTS, type GlanceSegment } from '@/core/wire/interest';
 import { useI18n } from '@/i18n/use-i18n';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
 import { firstLoadState, firstLoadView, useFirstLoad } from '@/shell/first-load';
-import { useMyLocation } from '@/shell/location/location-api';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
 import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { UnderlineTabs } from '@/ui/choice/UnderlineTabs';

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useMe } from '@/core/me';
 import { ownPhoto } from '@/core/profile/completeness';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMe } from '@/shell/me';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';

@@ -8,9 +8,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { usePersonProfile } from '@/core/deck/discover-api';
 import { useFeed } from '@/core/deck/feed-store';
+import { useHint } from '@/core/hints';
 import { useI18n } from '@/i18n/use-i18n';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
-import { useHint } from '@/shell/hints';
 import { IconButton } from '@/ui/controls/IconButton';
 import { DG } from '@/ui/glyphs/glyphs';
 import { gradient } from '@/ui/gradient';

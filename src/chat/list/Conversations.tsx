@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useThreads } from '@/core/chat/chat-api';
+import { useHint } from '@/core/hints';
 import type { Thread } from '@/core/wire/chat';
 import { useI18n } from '@/i18n/use-i18n';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
-import { useHint } from '@/shell/hints';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
 import { ListSkeleton } from '@/ui/lists/ListSkeleton';
 import { PagedList } from '@/ui/lists/PagedList';

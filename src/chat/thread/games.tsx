@@ -1,3 +1,4 @@
+import { useMe } from '@/core/me';
 import type { HistoryMessage } from '@/core/wire/chat';
 import type { ComposedKind, Song } from '@/core/wire/games';
 import { BirthdayComposer } from '@/games/chat/composers/BirthdayComposer';
@@ -9,7 +10,6 @@ import { TwoTruthsComposer } from '@/games/chat/composers/TwoTruthsComposer';
 import { useGameMove, useInvite } from '@/games/chat/game-state';
 import { GameCard } from '@/games/chat/GameCard';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMe } from '@/shell/me';
 
 import { useThreadScope, useThreadState, type ThreadScope } from './thread-scope';
 

@@ -2,10 +2,10 @@ import { useRouter } from 'expo-router';
 import { VideoCameraIcon } from 'phosphor-react-native/src/icons/VideoCamera';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { useHint } from '@/core/hints';
 import { CALL_UNLOCK_MESSAGES_EACH, type ThreadDetail } from '@/core/wire/chat';
 import { useI18n } from '@/i18n/use-i18n';
 import { reportHref } from '@/safety/report-links';
-import { useHint } from '@/shell/hints';
 import { Mark } from '@/ui/brand';
 import { useSide } from '@/ui/bubbles/bubble-look';
 import { ArcLoader } from '@/ui/controls/loaders';

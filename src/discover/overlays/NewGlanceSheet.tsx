@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useMe } from '@/core/me';
 import type { InterestedSheet } from '@/core/wire/interest';
 import { genderKey } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useSheetShotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
-import { useMe } from '@/shell/me';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
 import { Mark } from '@/ui/brand';
 import { Button } from '@/ui/controls/Button';

@@ -2,11 +2,11 @@ import { BuildingsIcon } from 'phosphor-react-native/src/icons/Buildings';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useMyLocation } from '@/core/location-api';
 import { GENDERS } from '@/core/wire/common';
 import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { toggled } from '@/profile-setup/lists';
-import { useMyLocation } from '@/shell/location/location-api';
 import { Chip } from '@/ui/atoms/Chip';
 import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';

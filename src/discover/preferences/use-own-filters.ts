@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 import { useFeed } from '@/core/deck/feed-store';
+import { useMe } from '@/core/me';
 import type { Filters } from '@/core/wire/discover';
 import { filtersApi, useFilters, type NewFilters } from '@/profile-setup/filters-api';
-import { useMe } from '@/shell/me';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 

@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, View, type NativeScrollEvent } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useMyLocation } from '@/core/location-api';
 import { PEOPLE_SEARCH_MAX_LENGTH } from '@/core/wire/discover';
 import { interestLabel, nearInterests } from '@/i18n/interest-vocabulary';
 import { useI18n } from '@/i18n/use-i18n';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
-import { useMyLocation } from '@/shell/location/location-api';
 import { Chip } from '@/ui/atoms/Chip';
 import { SearchField } from '@/ui/fields/SearchField';
 import { TextLink } from '@/ui/links';

@@ -2,12 +2,12 @@ import { CalendarBlankIcon } from 'phosphor-react-native/src/icons/CalendarBlank
 import { StyleSheet, View } from 'react-native';
 
 import { playApi, useBirthday } from '@/cards/play/play-api';
+import { useMe } from '@/core/me';
 import { keys } from '@/core/query-keys';
 import { formatDate, parseIsoDate } from '@/i18n/dates';
 import type { Lang } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { switchWriter } from '@/safety/switch-writers';
-import { useMe } from '@/shell/me';
 import { Card } from '@/ui/Card';
 import { FocusTarget } from '@/ui/FocusTarget';
 import { Icon } from '@/ui/Icon';

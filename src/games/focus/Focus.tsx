@@ -6,11 +6,11 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { focusPreview } from '@/cards/play/face-lines';
+import { useMyLocation } from '@/core/location-api';
 import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useNoticeDestination } from '@/notifications/use-notice-destination';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
-import { useMyLocation } from '@/shell/location/location-api';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';

@@ -2,12 +2,12 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState, type RefObject } from 'react';
 
 import { ApiError } from '@/core/errors';
+import { fetchMe, useMe } from '@/core/me';
 import { track } from '@/core/telemetry/analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import type { LivenessSample, SelfieCameraHandle } from '@/platform/media/selfie-camera';
 import { announce } from '@/platform/screen-reader';
 import { deferSelfie, goToAnchor } from '@/shell/anchor';
-import { fetchMe, useMe } from '@/shell/me';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 

@@ -3,11 +3,11 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { seenHints } from '@/core/hints';
+import { useMe } from '@/core/me';
 import { useI18n } from '@/i18n/use-i18n';
 import { goToAnchor } from '@/shell/anchor';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
-import { seenHints } from '@/shell/hints';
-import { useMe } from '@/shell/me';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { DL, fadeIn, useRm } from '@/ui/motion';
 

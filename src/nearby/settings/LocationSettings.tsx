@@ -4,6 +4,7 @@ import { CrosshairIcon } from 'phosphor-react-native/src/icons/Crosshair';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useMyLocation } from '@/core/location-api';
 import type { City } from '@/core/wire/location';
 import { CityPickerSheet } from '@/discover/location/CityPickerSheet';
 import { useLocationSharing } from '@/discover/location/location-sharing';
@@ -12,7 +13,6 @@ import { useI18n } from '@/i18n/use-i18n';
 import { onAppPhase } from '@/platform/lifecycle';
 import { openAppSettings } from '@/platform/open';
 import { InfoCard } from '@/safety/kit';
-import { useMyLocation } from '@/shell/location/location-api';
 import { maybeAskPrecise } from '@/shell/location/location-refresh';
 import { chooseCity } from '@/shell/location/member-place';
 import { getLocationPrecision, getPermission } from '@/shell/permissions/adapter';

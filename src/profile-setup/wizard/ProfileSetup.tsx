@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useMe } from '@/core/me';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
-import { useMe } from '@/shell/me';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { Screen } from '@/ui/Screen';
 

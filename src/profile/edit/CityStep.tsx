@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useMyLocation } from '@/core/location-api';
 import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
@@ -9,7 +10,6 @@ import { StepFooter } from '@/profile-setup/wizard/StepFooter';
 import { StepShell } from '@/profile-setup/wizard/StepShell';
 import { useCommit } from '@/profile-setup/wizard/use-commit';
 import { CityMatches } from '@/shell/location/CityMatches';
-import { useMyLocation } from '@/shell/location/location-api';
 import { markLocationAsked } from '@/shell/location/location-asked';
 import { chooseCity } from '@/shell/location/member-place';
 import { Chip } from '@/ui/atoms/Chip';

@@ -6,6 +6,7 @@ import { View } from 'react-native';
 import { answered, FIELDS } from '@/about-me/fields';
 import { SECTION_ICON } from '@/about-me/icons';
 import { useSectionValues } from '@/about-me/use-section-values';
+import { useMyLocation } from '@/core/location-api';
 import {
   firstMissing,
   isDone,
@@ -18,7 +19,6 @@ import type { MyProfile } from '@/core/wire/profile';
 import { nameIn, useLabels, cityIn } from '@/i18n/labels';
 import { dotted } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMyLocation } from '@/shell/location/location-api';
 import { DG } from '@/ui/glyphs/glyphs';
 import { stagger } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useMe } from '@/core/me';
 import type { MyProfile } from '@/core/wire/profile';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
-import { useMe } from '@/shell/me';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
 import { PushedHeader } from '@/ui/controls/headers';
 import { ArcLoader } from '@/ui/controls/loaders';

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 
 import { confirmed, holds } from '@/core/confirmed';
 import { useFeed } from '@/core/deck/feed-store';
+import { fetchMe } from '@/core/me';
 import type { Section } from '@/core/profile/completeness';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -11,7 +12,6 @@ import { profileApi, refreshMe } from '@/profile-setup/profile-api';
 import type { StepNav } from '@/profile-setup/wizard/step-nav';
 import { STEP_SCREENS } from '@/profile-setup/wizard/step-screens';
 import { withAnswer, type StepValues } from '@/profile-setup/wizard/step-values';
-import { fetchMe } from '@/shell/me';
 
 import { CityStep } from './CityStep';
 

@@ -3,8 +3,8 @@ import { EyeSlashIcon } from 'phosphor-react-native/src/icons/EyeSlash';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { accountApi } from '@/core/account-api';
 import { useI18n } from '@/i18n/use-i18n';
-import { accountApi } from '@/shell/account-api';
 import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useAccountState } from '@/core/account-api';
+import { useMe } from '@/core/me';
 import { ownPhoto } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
@@ -11,9 +13,7 @@ import { badgeState } from '@/identity/verification-api';
 import { WhatChanges } from '@/identity/WhatChanges';
 import { HeaderPointsChip } from '@/rewards/HeaderPointsChip';
 import { usePointsSummary } from '@/rewards/points-api';
-import { useAccountState } from '@/shell/account-api';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
-import { useMe } from '@/shell/me';
 import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { Button } from '@/ui/controls/Button';
 import { TabRootHeader } from '@/ui/controls/headers';

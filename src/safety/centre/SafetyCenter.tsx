@@ -2,9 +2,9 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useMyLocation } from '@/core/location-api';
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerification } from '@/identity/verification-api';
-import { useMyLocation } from '@/shell/location/location-api';
 import { FocusTarget } from '@/ui/FocusTarget';
 import { CardRow } from '@/ui/rows/CardRow';
 import { GroupedCard } from '@/ui/rows/GroupedCard';

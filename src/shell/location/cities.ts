@@ -1,11 +1,10 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 
+import { locationApi } from '@/core/location-api';
 import { useLangValue } from '@/core/prefs';
 import { keys } from '@/core/query-keys';
 import type { City } from '@/core/wire/location';
 import { useSettled } from '@/ui/search/use-settled';
-
-import { locationApi } from './location-api';
 
 const SEARCH_PAUSE_MS = 300;
 const MIN_SEARCH_LENGTH = 2;

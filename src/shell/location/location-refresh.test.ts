@@ -10,7 +10,7 @@ const { queryClient } = await import('@/core/query-client');
 const { keepAnswer } = await import('@/core/keep-answer');
 const { keys } = await import('@/core/query-keys');
 const { http } = await import('@/core/http');
-const { locationApi } = await import('./location-api');
+const { locationApi } = await import('@/core/location-api');
 const { fixClock, refreshLocation, REFRESH_MS } = await import('./location-refresh');
 
 // Rough, or the phone would reuse them in the next test.

@@ -1,3 +1,4 @@
+import { locationApi, myLocationQuery } from '@/core/location-api';
 import { onMemberLeft } from '@/core/member';
 import { privacyQuery } from '@/core/privacy-query';
 import { queryClient } from '@/core/query-client';
@@ -5,7 +6,6 @@ import { getPermission, type LocationPrecision } from '../permissions/adapter';
 import { askPrecise } from '../permissions/ask';
 
 import { deviceFix, type LocationFix } from './device-fix';
-import { locationApi, myLocationQuery } from './location-api';
 
 /** How often the phone's position is taken anew, and how old a known one may be. */
 export const REFRESH_MS = 1_800_000;

@@ -1,9 +1,9 @@
 import { confirmed } from '@/core/confirmed';
 import { useFeed } from '@/core/deck/feed-store';
 import { isRefusal } from '@/core/errors';
+import { locationApi } from '@/core/location-api';
 import { sessionNumber } from '@/core/session';
 
-import { locationApi } from './location-api';
 import { locationChanged, refreshNearby } from './location-changed';
 import { fixClock, refreshLocation } from './location-refresh';
 import { holdMovedFix, useMovedFix } from './moved-fix';

@@ -10,9 +10,9 @@ import Animated, {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg from 'react-native-svg';
 
+import { useMe } from '@/core/me';
 import type { GameFace } from '@/core/wire/play';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMe } from '@/shell/me';
 import { DotSpring } from '@/ui/DotSpring';
 import { ArcDraw, arcLengthFrom } from '@/ui/glyphs/ArcDraw';
 import { labelled } from '@/ui/labelled';

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { useMyLocation } from '@/core/location-api';
 import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 import type { Place } from '@/core/wire/profile';
 import { MAX_PLACES } from '@/core/wire/profile-options';
 import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
-import { useMyLocation } from '@/shell/location/location-api';
 import { useUnfinished } from '@/shell/use-unfinished';
 import { feedback } from '@/ui/feedback';
 import { DG, Dg } from '@/ui/glyphs/glyphs';

@@ -1,14 +1,14 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { http } from '@/core/http';
-import { keepAnswer, latest } from '@/core/keep-answer';
-import { nameMember, useMemberId } from '@/core/member';
-import { useMemberQuery } from '@/core/member-query';
-import { askOn } from '@/core/query-client';
-import { keys } from '@/core/query-keys';
-import { rememberAccount, sessionNumber } from '@/core/session';
-import { accountCache } from '@/core/storage';
-import type { MyProfile } from '@/core/wire/profile';
+import { http } from './http';
+import { keepAnswer, latest } from './keep-answer';
+import { nameMember, useMemberId } from './member';
+import { useMemberQuery } from './member-query';
+import { askOn } from './query-client';
+import { keys } from './query-keys';
+import { rememberAccount, sessionNumber } from './session';
+import { accountCache } from './storage';
+import type { MyProfile } from './wire/profile';
 
 const ONBOARDED = 'me.onboarded';
 const VERIFIED = 'me.verified';

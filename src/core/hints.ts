@@ -1,12 +1,12 @@
 import { onlineManager, queryOptions } from '@tanstack/react-query';
 
-import { http } from '@/core/http';
-import { useMemberQuery } from '@/core/member-query';
-import { path } from '@/core/path';
-import { queryClient } from '@/core/query-client';
-import { keys } from '@/core/query-keys';
-import { sessionNumber } from '@/core/session';
-import type { Hints } from '@/core/wire/registration';
+import { http } from './http';
+import { useMemberQuery } from './member-query';
+import { path } from './path';
+import { queryClient } from './query-client';
+import { keys } from './query-keys';
+import { sessionNumber } from './session';
+import type { Hints } from './wire/registration';
 
 const hintsQuery = queryOptions({
   queryKey: keys.system.hints,

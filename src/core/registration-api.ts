@@ -1,17 +1,17 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { http } from '@/core/http';
-import { inTurn, keepAnswer } from '@/core/keep-answer';
-import { useMemberQuery } from '@/core/member-query';
-import { path } from '@/core/path';
-import { queryClient } from '@/core/query-client';
+import { http } from './http';
+import { inTurn, keepAnswer } from './keep-answer';
+import { useMemberQuery } from './member-query';
+import { path } from './path';
+import { queryClient } from './query-client';
 import type {
   AgreementsRequest,
   BasicsRequest,
   BirthDateRequest,
   RegistrationState,
   RegistrationStepAnswer,
-} from '@/core/wire/registration';
+} from './wire/registration';
 
 const registrationKey = ['registration'];
 

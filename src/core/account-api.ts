@@ -1,15 +1,15 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { answerOf, confirmed } from '@/core/confirmed';
-import { TokenRefusedError } from '@/core/errors';
-import { http } from '@/core/http';
-import { keepAnswer } from '@/core/keep-answer';
-import { useMemberQuery } from '@/core/member-query';
-import { path } from '@/core/path';
-import { queryClient } from '@/core/query-client';
-import { keys } from '@/core/query-keys';
-import type { IsoTime } from '@/core/wire/common';
-import type { AccountState, DeletionAnswer } from '@/core/wire/registration';
+import { answerOf, confirmed } from './confirmed';
+import { TokenRefusedError } from './errors';
+import { http } from './http';
+import { keepAnswer } from './keep-answer';
+import { useMemberQuery } from './member-query';
+import { path } from './path';
+import { queryClient } from './query-client';
+import { keys } from './query-keys';
+import type { IsoTime } from './wire/common';
+import type { AccountState, DeletionAnswer } from './wire/registration';
 
 const keep = (write: () => Promise<AccountState>) => keepAnswer(keys.account.state, write);
 

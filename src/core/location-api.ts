@@ -1,11 +1,11 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { confirmed } from '@/core/confirmed';
-import { http } from '@/core/http';
-import { keepAnswer } from '@/core/keep-answer';
-import { useMemberQuery } from '@/core/member-query';
-import { keys } from '@/core/query-keys';
-import type { City, LocationCheck, MyLocation } from '@/core/wire/location';
+import { confirmed } from './confirmed';
+import { http } from './http';
+import { keepAnswer } from './keep-answer';
+import { useMemberQuery } from './member-query';
+import { keys } from './query-keys';
+import type { City, LocationCheck, MyLocation } from './wire/location';
 
 const keep = (write: () => Promise<MyLocation>) => keepAnswer(keys.location.mine, write);
 
