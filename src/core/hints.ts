@@ -5,7 +5,6 @@ import { useMemberQuery } from './member-query';
 import { path } from './path';
 import { queryClient } from './query-client';
 import { keys } from './query-keys';
-import { sessionNumber } from './session';
 import type { Hints } from './wire/registration';
 
 const hintsQuery = queryOptions({
@@ -30,7 +29,6 @@ export async function seenHints(): Promise<string[]> {
 
 /** Seen from now on; a mark that doesn't reach the service lasts until the list is read again. */
 export function markHint(id: string): void {
-  const session = sessionNumber();
   // Never a list of this one alone: it would pass for complete and bring every other hint back.
   const add = () =>
     queryClient.setQueryData(hintsQuery.queryKey, (hints) => hints && { seen: [...hints.seen, id] });
@@ -38,10 +36,10 @@ export function markHint(id: string): void {
   http
     .tell('POST', path`/me/hints/${id}`)
     .then(async () => {
-      if (listed || session !== sessionNumber()) return;
+      if (listed) return;
       // The read may have left before the mark did.
       const { seen } = await queryClient.fetchQuery(hintsQuery);
-      if (session === sessionNumber() && !seen.includes(id)) add();
+      if (!seen.includes(id)) add();
     })
     .catch(() => {});
 }

@@ -40,13 +40,12 @@ async function putAnswer(queryKey: QueryKey, answer: unknown): Promise<void> {
   if (missed) void queryClient.invalidateQueries({ queryKey, exact: true });
 }
 
-/** Writes a record in turn and keeps what the service answers, unless that has outlived its member. */
+/** Writes a record in turn and keeps what the service answers. */
 export function keepAnswer<Answer>(queryKey: QueryKey, write: () => Promise<Answer>): Promise<Answer> {
   return inTurn(queryKey, async () => {
-    const session = sessionNumber();
     try {
       const answer = await write();
-      if (session === sessionNumber()) await putAnswer(queryKey, answer);
+      await putAnswer(queryKey, answer);
       return answer;
     } catch (error) {
       // Perhaps only the answer was lost: what is shown must not pass for what others see.

@@ -6,7 +6,7 @@ import { nameMember, useMemberId } from './member';
 import { useMemberQuery } from './member-query';
 import { askOn } from './query-client';
 import { keys } from './query-keys';
-import { rememberAccount, sessionNumber } from './session';
+import { rememberAccount } from './session';
 import { accountCache } from './storage';
 import type { MyProfile } from './wire/profile';
 
@@ -14,15 +14,11 @@ const ONBOARDED = 'me.onboarded';
 const VERIFIED = 'me.verified';
 
 async function readMe(): Promise<MyProfile> {
-  const session = sessionNumber();
   const me = await http.get<MyProfile>('/profile/me');
-  // An answer that outlives its member must not bring them back.
-  if (session === sessionNumber()) {
-    if (me.profile) nameMember(me.profile.user_id);
-    accountCache.set(ONBOARDED, me.onboarding.onboarded);
-    accountCache.set(VERIFIED, me.verification.state === 'verified');
-    rememberAccount({ firstName: me.profile?.first_name ?? null });
-  }
+  if (me.profile) nameMember(me.profile.user_id);
+  accountCache.set(ONBOARDED, me.onboarding.onboarded);
+  accountCache.set(VERIFIED, me.verification.state === 'verified');
+  rememberAccount({ firstName: me.profile?.first_name ?? null });
   return me;
 }
 

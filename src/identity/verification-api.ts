@@ -7,7 +7,6 @@ import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import { sessionNumber } from '@/core/session';
 import { upload } from '@/core/upload';
 import type { MyProfile } from '@/core/wire/profile';
 import type { Liveness, VerificationStatus } from '@/core/wire/verification';
@@ -43,7 +42,6 @@ const HANDED_IN = ['verification_pending', 'already_verified'];
 
 /** Resolves once the cached status and the own profile say where the member stands after the request. */
 async function handIn(request: () => Promise<VerificationStatus>): Promise<void> {
-  const session = sessionNumber();
   const before = knownStatus();
   await keepAnswer(statusQuery.queryKey, async () => {
     const handedIn = confirmed(
@@ -58,7 +56,6 @@ async function handIn(request: () => Promise<VerificationStatus>): Promise<void>
     const known = knownStatus();
     return known && overtaken(answer, known, before) ? known : answer;
   });
-  if (session !== sessionNumber()) return;
   queryClient.setQueryData<MyProfile>(
     keys.me,
     (me) => me && { ...me, verification: knownStatus() ?? me.verification },

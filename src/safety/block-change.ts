@@ -2,7 +2,6 @@ import { threadQuery, threadsQuery } from '@/core/chat/chat-api';
 import { useFeed } from '@/core/deck/feed-store';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
-import { sessionNumber } from '@/core/session';
 import type { Relation } from '@/core/wire/safety';
 
 import { noteBlocked, tellBlock, useJustBlocked } from './just-blocked';
@@ -63,10 +62,9 @@ export function afterNumberBlock(): void {
 
 /** An entry needn't carry the person's id: whoever was blocked in this run is asked about. */
 async function recheckBlocked(): Promise<void> {
-  const session = sessionNumber();
   const check = async (personId: string) => {
     const { blocked } = await queryClient.fetchQuery({ ...relationQuery(personId), staleTime: 0 });
-    if (!blocked && session === sessionNumber()) noteBlocked(personId, false);
+    if (!blocked) noteBlocked(personId, false);
   };
   await Promise.allSettled(useJustBlocked.getState().map(check));
 }

@@ -5,7 +5,7 @@ import { http } from '@/core/http';
 import { keepAnswer } from '@/core/keep-answer';
 import { useLangValue, type Lang } from '@/core/prefs';
 import { keys } from '@/core/query-keys';
-import { sessionNumber, useSession } from '@/core/session';
+import { useSession } from '@/core/session';
 import { accountCache } from '@/core/storage';
 import type { LocaleSettings } from '@/core/wire/settings';
 
@@ -24,11 +24,8 @@ export function useLocaleSync(): void {
     const timezone = deviceTimeZone();
     const pair = `${lang}|${timezone ?? ''}`;
     if (accountCache.getString(SYNCED) === pair) return;
-    const session = sessionNumber();
     patchLocale({ locale: lang, timezone }).then(
-      () => {
-        if (session === sessionNumber()) accountCache.set(SYNCED, pair);
-      },
+      () => accountCache.set(SYNCED, pair),
       () => {},
     );
   }, [lang, signedIn]);

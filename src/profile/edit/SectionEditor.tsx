@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { sessionNumber } from '@/core/session';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { StepNavProvider } from '@/profile-setup/wizard/step-nav';
@@ -25,9 +24,7 @@ export function SectionEditor<Key extends EditSection>({ section, me, onClose }:
   const { title, Step, save }: SectionEdit<SectionValues[Key]> = EDIT_SECTIONS[section];
 
   async function commit(value: SectionValues[Key]) {
-    const session = sessionNumber();
     await save(value);
-    if (session !== sessionNumber()) return;
     toast.show({ kind: 'success', text: t('j3.edit.saved') });
     setSaved(true);
   }

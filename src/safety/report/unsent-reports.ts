@@ -55,7 +55,6 @@ export function sendReport(report: Report): Promise<ReportResult> {
 
 async function send(report: Report): Promise<ReportResult> {
   const { id, personId, request } = report;
-  const session = sessionNumber();
   const forget = () => keep(others(id));
   keepReport(report);
   const answer = await safetyApi.report(personId, request).catch((error: unknown) => {
@@ -63,10 +62,8 @@ async function send(report: Report): Promise<ReportResult> {
     throw error;
   });
   forget();
-  if (session === sessionNumber()) {
-    track('report_submit', { reason: request.priority ? 'unsafe' : request.reason });
-    if (answer.blocked) afterBlock(personId);
-  }
+  track('report_submit', { reason: request.priority ? 'unsafe' : request.reason });
+  if (answer.blocked) afterBlock(personId);
   return answer;
 }
 
