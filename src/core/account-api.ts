@@ -1,31 +1,27 @@
-import { queryOptions } from '@tanstack/react-query';
-
-import { answerOf, confirmed } from './confirmed';
+import { answerOf } from './confirmed';
 import { TokenRefusedError } from './errors';
 import { http } from './http';
-import { keepAnswer } from './keep-answer';
 import { useMemberQuery } from './member-query';
 import { path } from './path';
 import { queryClient } from './query-client';
 import { keys } from './query-keys';
+import { serverRecord } from './server-record';
 import type { IsoTime } from './wire/common';
 import type { AccountState, DeletionAnswer } from './wire/registration';
 
-const keep = (write: () => Promise<AccountState>) => keepAnswer(keys.account.state, write);
-
-const state = () => http.get<AccountState>('/account');
+const account = serverRecord(keys.account.state, () => http.get<AccountState>('/account'));
 
 /** A pause or a restore changes the privacy settings as well. */
 const write = (what: 'pause' | 'restore', body: object, isDone: (now: AccountState) => boolean) =>
-  keep(() => confirmed(http.post<AccountState>(path`/account/${what}`, body), state, isDone)).finally(
-    () => void queryClient.invalidateQueries({ queryKey: keys.settings.privacy }),
-  );
+  account
+    .write(() => http.post<AccountState>(path`/account/${what}`, body), isDone)
+    .finally(() => void queryClient.invalidateQueries({ queryKey: keys.settings.privacy }));
 
 /** Null where the service has taken the request and the sign-in with it, and nothing says when. */
 async function requestDeletion(): Promise<IsoTime | null> {
   async function find(): Promise<Pick<AccountState, 'deletionDueAt'> | undefined> {
     try {
-      const now = await keep(state);
+      const now = await account.readAgain();
       return now.deletionDueAt ? now : undefined;
     } catch (error) {
       if (error instanceof TokenRefusedError) return { deletionDueAt: null };
@@ -36,19 +32,11 @@ async function requestDeletion(): Promise<IsoTime | null> {
 }
 
 export const accountApi = {
-  state,
-  /** For what has to be known now. */
-  readAgain: () => keep(state),
+  readAgain: account.readAgain,
   pause: (paused: boolean) => write('pause', { paused }, (now) => now.paused === paused),
   restore: () => write('restore', {}, (now) => !now.deletionDueAt),
   /** Resolves with when the account will be gone. */
   requestDeletion,
 };
 
-const accountQuery = queryOptions({
-  queryKey: keys.account.state,
-  queryFn: accountApi.state,
-  staleTime: 30_000,
-});
-
-export const useAccountState = () => useMemberQuery(accountQuery);
+export const useAccountState = () => useMemberQuery({ ...account.query, staleTime: 30_000 });

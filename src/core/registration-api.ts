@@ -1,10 +1,9 @@
-import { queryOptions } from '@tanstack/react-query';
-
 import { http } from './http';
-import { inTurn, keepAnswer } from './keep-answer';
+import { inTurn } from './keep-answer';
 import { useMemberQuery } from './member-query';
 import { path } from './path';
 import { queryClient } from './query-client';
+import { serverRecord } from './server-record';
 import type {
   AgreementsRequest,
   BasicsRequest,
@@ -15,10 +14,10 @@ import type {
 
 const registrationKey = ['registration'];
 
-const read = () => http.get<RegistrationState>('/registration');
+const registration = serverRecord(registrationKey, () => http.get<RegistrationState>('/registration'));
 
 const write = (step: 'agreements' | 'birth-date', body: object) =>
-  keepAnswer(registrationKey, () => http.put<RegistrationState>(path`/registration/${step}`, body));
+  registration.write(() => http.put<RegistrationState>(path`/registration/${step}`, body));
 
 /** These writes answer the next step only, so the full state has to be fetched again. */
 const writePart = (part: 'basics' | 'photos', body: object) =>
@@ -27,14 +26,11 @@ const writePart = (part: 'basics' | 'photos', body: object) =>
   );
 
 export const registrationApi = {
-  /** What the service says now. */
-  get: () => keepAnswer(registrationKey, read),
+  readAgain: registration.readAgain,
   agreements: (body: AgreementsRequest) => write('agreements', body),
   birthDate: (body: BirthDateRequest) => write('birth-date', body),
   basics: (body: BasicsRequest) => writePart('basics', body),
   photos: () => writePart('photos', {}),
 };
 
-const registrationQuery = queryOptions({ queryKey: registrationKey, queryFn: read });
-
-export const useRegistration = () => useMemberQuery(registrationQuery);
+export const useRegistration = () => useMemberQuery(registration.query);

@@ -30,7 +30,7 @@ export async function resolveAnchor(options: AnchorOptions = { resume: true }): 
   let route: string;
   try {
     const me = await fetchMe();
-    route = anchorRoute(me, me.onboarding.onboarded ? null : await registrationApi.get(), options);
+    route = anchorRoute(me, me.onboarding.onboarded ? null : await registrationApi.readAgain(), options);
   } catch (error) {
     if (isRestriction(error)) return RESTRICTED;
     if (!(error instanceof ApiError) && lastKnownOnboarded()) return HOME;

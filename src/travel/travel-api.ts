@@ -1,41 +1,32 @@
 import { queryOptions } from '@tanstack/react-query';
 
-import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
-import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { askOn } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { serverRecord } from '@/core/server-record';
 import type { Travel } from '@/core/wire/location';
 
 import { lookAgainIn } from './trips';
 
-const keep = (write: () => Promise<Travel | null>) => keepAnswer(keys.travel, write);
+/** Null without a trip. */
+const travel = serverRecord(keys.travel, () => http.find<Travel>('/travel'));
 
 export const travelApi = {
-  /** Null without a trip. */
-  get: () => http.find<Travel>('/travel'),
   start: (cityId: number, days: number) =>
-    keep(() =>
-      confirmed(
-        http.put<Travel>('/travel', { cityId, days }),
-        travelApi.get,
-        (trip) => trip?.cityId === cityId,
-      ),
+    travel.write(
+      () => http.put<Travel>('/travel', { cityId, days }),
+      (trip) => trip?.cityId === cityId,
     ),
   stop: () =>
-    keep(() =>
-      confirmed(
-        http.tell('DELETE', '/travel').then(() => null),
-        travelApi.get,
-        (trip) => trip === null,
-      ),
+    travel.write(
+      () => http.tell('DELETE', '/travel').then(() => null),
+      (trip) => trip === null,
     ),
 };
 
 export const travelQuery = queryOptions({
-  queryKey: keys.travel,
-  queryFn: travelApi.get,
+  ...travel.query,
   staleTime: 60_000,
   refetchInterval: (query) => {
     const trip = query.state.data;

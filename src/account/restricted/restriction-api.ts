@@ -1,8 +1,8 @@
 import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
-import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
+import { serverRecord } from '@/core/server-record';
 import { upload } from '@/core/upload';
 import type { Restriction, RestrictionState } from '@/core/wire/restriction';
 
@@ -11,16 +11,9 @@ import type { PickedScreenshot } from '../help/pick-screenshot';
 const APPEALS = '/account/restriction/appeals';
 const FOLLOW_EVERY_MS = 60_000;
 
-const restrictionApi = {
-  get: () => http.get<Restriction>('/account/restriction'),
-  appeal(message: string, file: PickedScreenshot | null, key: string): Promise<Restriction> {
-    const headers = { 'Idempotency-Key': key };
-    return file
-      ? upload<Restriction>(APPEALS, { fields: { message }, file, headers })
-      : http.post<Restriction>(APPEALS, { message }, { headers });
-  },
-  seen: () => http.tell('POST', '/account/restriction/seen', {}),
-};
+const restriction = serverRecord(keys.account.restriction, () =>
+  http.get<Restriction>('/account/restriction'),
+);
 
 /** Names one appeal, however often it has to be sent. */
 export const newIdempotencyKey = (): string =>
@@ -28,8 +21,7 @@ export const newIdempotencyKey = (): string =>
 
 export const useRestriction = () =>
   useMemberQuery({
-    queryKey: keys.account.restriction,
-    queryFn: restrictionApi.get,
+    ...restriction.query,
     staleTime: 0,
     // An end that was read on an earlier visit would lead out of here, and the next refusal back in.
     gcTime: 0,
@@ -41,17 +33,25 @@ const AFTER_THE_FIRST: RestrictionState[] = ['appeal_sent', 'appeal_declined', '
 /** Nobody has asked for a review yet. A state of a newer service that this version doesn't know counts as that. */
 const isFirst = ({ state }: Restriction): boolean => !AFTER_THE_FIRST.includes(state);
 
-export const mayAppeal = (restriction: Restriction): boolean => isFirst(restriction) && restriction.canAppeal;
+export const mayAppeal = (now: Restriction): boolean => isFirst(now) && now.canAppeal;
 
-export const sendAppeal = (...appeal: Parameters<typeof restrictionApi.appeal>) =>
-  keepAnswer(keys.account.restriction, () =>
-    confirmed(restrictionApi.appeal(...appeal), restrictionApi.get, (now) => !isFirst(now)),
-  );
+export function sendAppeal(
+  message: string,
+  file: PickedScreenshot | null,
+  key: string,
+): Promise<Restriction> {
+  const headers = { 'Idempotency-Key': key };
+  const send = () =>
+    file
+      ? upload<Restriction>(APPEALS, { fields: { message }, file, headers })
+      : http.post<Restriction>(APPEALS, { message }, { headers });
+  return restriction.write(send, (now) => !isFirst(now));
+}
 
 /** The member knows that the restriction has been lifted. */
 export const endRestriction = () =>
   confirmed(
-    restrictionApi.seen(),
-    () => keepAnswer(keys.account.restriction, restrictionApi.get),
+    http.tell('POST', '/account/restriction/seen', {}),
+    restriction.readAgain,
     ({ state }) => state === 'active',
   );

@@ -56,7 +56,7 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
       return null;
     }
     return async () => {
-      const current = versions ?? (await registrationApi.get()).current;
+      const current = versions ?? (await registrationApi.readAgain()).current;
       return (await registrationApi.agreements({ ...current, marketingOptIn: agreed.marketing })).step;
     };
   });

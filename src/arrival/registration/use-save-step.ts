@@ -62,6 +62,6 @@ async function leaveUnderage(): Promise<void> {
 
 /** The terms have changed: the state at hand still names the old ones. */
 async function agreeAgain(): Promise<void> {
-  await registrationApi.get().catch(() => {});
+  await registrationApi.readAgain().catch(() => {});
   land('/signup/agreements');
 }

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 
+import type { MyLocation } from '@/core/wire/location';
+
 import { client, url } from '../../../service/test-service';
 
 process.env.EXPO_PUBLIC_API_URL = `${url}/v1`;
@@ -28,7 +30,7 @@ const share = (on: boolean) =>
     http.patch<object>('/settings/privacy', { approximateLocation: on }),
   );
 const here = async () => {
-  const { source, cityId } = await locationApi.mine();
+  const { source, cityId } = await http.get<MyLocation>('/location/me');
   return `${source} ${cityId}`;
 };
 

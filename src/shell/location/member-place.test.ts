@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import type { MyLocation } from '@/core/wire/location';
+
 import { client, url } from '../../../service/test-service';
 
 process.env.EXPO_PUBLIC_API_URL = `${url}/v1`;
@@ -10,6 +12,7 @@ const { useSession } = await import('@/core/session');
 const { useFeed } = await import('@/core/deck/feed-store');
 const { setReplaceScreen } = await import('@/core/system');
 const { queryClient } = await import('@/core/query-client');
+const { http } = await import('@/core/http');
 const { locationApi } = await import('@/core/location-api');
 const { REFRESH_MS, fixClock } = await import('./location-refresh');
 const { acceptMove, chooseCity, refreshPlace } = await import('./member-place');
@@ -21,7 +24,7 @@ const MASHHAD = { lat: 36.32, lng: 59.57, accuracy: 400 };
 const feed = useFeed.getState;
 const moved = () => useMovedFix.getState().fix;
 const here = async () => {
-  const { source, cityNameEn } = await locationApi.mine();
+  const { source, cityNameEn } = await http.get<MyLocation>('/location/me');
   return `${source} ${cityNameEn}`;
 };
 /** Half an hour later. */
@@ -87,9 +90,9 @@ test('a city is chosen although the answer was lost, not when the service had no
 test('whoever leaves while a lost choice is looked for hears of no failure', async () => {
   await control('/faults', { path: '/location/city', failure: 'lost' });
   await control('/faults', { path: '/location/me', delayMs: 400 });
-  const mine = vi.spyOn(locationApi, 'mine');
+  const get = vi.spyOn(http, 'get');
   const choosing = chooseCity(18);
-  await vi.waitFor(() => expect(mine).toHaveBeenCalled());
+  await vi.waitFor(() => expect(get).toHaveBeenCalledWith('/location/me'));
   await Promise.all([
     expect(choosing).rejects.toBeInstanceOf(OutlivedError),
     useSession.getState().signOut(),
