@@ -1,7 +1,6 @@
-import { confirmed, holds } from '@/core/confirmed';
+import { holds } from '@/core/confirmed';
 import { OutlivedError } from '@/core/errors';
-import { keepAnswer } from '@/core/keep-answer';
-import { fetchMe } from '@/core/me';
+import { myProfile } from '@/core/me';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { AboutPatch } from '@/core/wire/about';
@@ -14,11 +13,13 @@ import { answered, milestone } from './fields';
 export async function saveFacts(patch: AboutPatch) {
   let before: MyProfile['about'] = null;
   try {
-    const saving = keepAnswer(keys.me, () => {
-      before = queryClient.getQueryData<MyProfile>(keys.me)?.about ?? null;
-      return aboutApi.save(patch);
-    });
-    const { about, profile } = await confirmed(saving, fetchMe, (me) => !!me.about && holds(me.about, patch));
+    const { about, profile } = await myProfile.write(
+      () => {
+        before = queryClient.getQueryData<MyProfile>(keys.me)?.about ?? null;
+        return aboutApi.save(patch);
+      },
+      (me) => !!me.about && holds(me.about, patch),
+    );
     if (profile) void queryClient.invalidateQueries({ queryKey: keys.discover.person(profile.user_id) });
     return { reached: milestone(answered(before).length, answered(about).length) };
   } catch (error) {

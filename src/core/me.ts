@@ -1,11 +1,9 @@
-import { queryOptions } from '@tanstack/react-query';
-
 import { http } from './http';
-import { keepAnswer, latest } from './keep-answer';
 import { nameMember, useMemberId } from './member';
 import { useMemberQuery } from './member-query';
 import { askOn } from './query-client';
 import { keys } from './query-keys';
+import { serverRecord } from './server-record';
 import { rememberAccount } from './session';
 import { accountCache } from './storage';
 import type { MyProfile } from './wire/profile';
@@ -22,21 +20,15 @@ async function readMe(): Promise<MyProfile> {
   return me;
 }
 
-/** What the service says now. */
-export const fetchMe = () => keepAnswer(keys.me, readMe);
+export const myProfile = serverRecord(keys.me, readMe);
 
-/** For a write that builds on what is there. */
-export const latestMe = async () => latest(keys.me, readMe);
-
-const meQuery = queryOptions({ queryKey: keys.me, queryFn: readMe });
-
-export const useMe = () => useMemberQuery(meQuery);
+export const useMe = () => useMemberQuery(myProfile.query);
 
 /** What waits for its member stays hidden until the service has named them: asks for as long as that takes. */
 export function useMemberNaming(inside: boolean): void {
   const unnamed = useMemberId() === null;
   useMemberQuery({
-    ...meQuery,
+    ...myProfile.query,
     // On the way in, the landing asks.
     enabled: inside && unnamed,
     refetchInterval: askOn,

@@ -3,7 +3,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { confirmed, holds } from '@/core/confirmed';
 import { http } from '@/core/http';
 import { keepAnswer, latest } from '@/core/keep-answer';
-import { latestMe } from '@/core/me';
+import { myProfile } from '@/core/me';
 import { useMemberQuery } from '@/core/member-query';
 import { keys } from '@/core/query-keys';
 import type { Gender } from '@/core/wire/common';
@@ -14,7 +14,7 @@ export type NewFilters = FiltersInput | ((held: Filters, own: Gender | null) => 
 
 async function wholeOf(input: NewFilters): Promise<FiltersInput> {
   if (typeof input !== 'function') return input;
-  const [held, { profile }] = await Promise.all([latest(keys.filters, filtersApi.get), latestMe()]);
+  const [held, { profile }] = await Promise.all([latest(keys.filters, filtersApi.get), myProfile.latest()]);
   return input(held, profile?.gender ?? null);
 }
 

@@ -10,7 +10,7 @@ const { NetworkError } = await import('@/core/errors');
 const { queryClient } = await import('@/core/query-client');
 const { keys } = await import('@/core/query-keys');
 const { forgetDeletedAccount, useSession } = await import('@/core/session');
-const { fetchMe } = await import('@/core/me');
+const { myProfile } = await import('@/core/me');
 const { http } = await import('@/core/http');
 const { profileApi } = await import('./profile-api');
 
@@ -41,7 +41,7 @@ beforeEach(async () => {
     return ((await fate?.()) as Reply | undefined) ?? { status: 200, body: me };
   });
   useSession.setState({ status: 'signedIn', accessToken: 'mine' });
-  await fetchMe();
+  await myProfile.readAgain();
   const screen = new QueryObserver(queryClient, {
     queryKey: keys.me,
     queryFn: () => http.get('/profile/me'),

@@ -1,7 +1,6 @@
 import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
-import { keepAnswer } from '@/core/keep-answer';
-import { latestMe } from '@/core/me';
+import { myProfile } from '@/core/me';
 import { memberId } from '@/core/member';
 import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
@@ -29,7 +28,7 @@ function refreshOwnCard(): void {
   if (id) void queryClient.invalidateQueries({ queryKey: keys.discover.person(id) });
 }
 
-const keepProfile = (write: () => Promise<MyProfile>) => keepAnswer(keys.me, write).finally(refreshOwnCard);
+const keepProfile = (write: () => Promise<MyProfile>) => myProfile.write(write).finally(refreshOwnCard);
 
 const write = (field: string, body: object) =>
   keepProfile(() => http.put<MyProfile>(path`/profile/${field}`, body));
@@ -62,7 +61,7 @@ export const profileApi = {
   /** One answer among the others, which the service takes all at once. */
   setPrompt: (prompt: PromptKey, answer: string) =>
     keepProfile(async () => {
-      const { prompts } = await latestMe();
+      const { prompts } = await myProfile.latest();
       return http.put<MyProfile>('/profile/prompts', { prompts: withPrompt(prompts, prompt, answer) });
     }),
   setJob: (job: JobAnswer) => write('job', job),

@@ -1,6 +1,6 @@
 import { accountApi } from '@/core/account-api';
 import { ApiError, isRestriction } from '@/core/errors';
-import { fetchMe, lastKnownOnboarded } from '@/core/me';
+import { lastKnownOnboarded, myProfile } from '@/core/me';
 import { registrationApi } from '@/core/registration-api';
 import { serviceNow } from '@/core/service-clock';
 import { accountCache } from '@/core/storage';
@@ -29,7 +29,7 @@ export function markRestoreShown(restoredAt: string | null): void {
 export async function resolveAnchor(options: AnchorOptions = { resume: true }): Promise<string> {
   let route: string;
   try {
-    const me = await fetchMe();
+    const me = await myProfile.readAgain();
     route = anchorRoute(me, me.onboarding.onboarded ? null : await registrationApi.readAgain(), options);
   } catch (error) {
     if (isRestriction(error)) return RESTRICTED;

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState, type RefObject } from 'react';
 
 import { ApiError } from '@/core/errors';
-import { fetchMe, useMe } from '@/core/me';
+import { myProfile, useMe } from '@/core/me';
 import { track } from '@/core/telemetry/analytics';
 import { useI18n } from '@/i18n/use-i18n';
 import type { LivenessSample, SelfieCameraHandle } from '@/platform/media/selfie-camera';
@@ -90,5 +90,5 @@ export function useSelfie(camera: RefObject<SelfieCameraHandle | null>, { mode, 
 async function sendSelfie(photo: string | null | undefined, mode: LivenessMode): Promise<void> {
   if (!photo) throw new Error('capture_failed');
   await submitSelfie(photo, mode === 'turn' ? 'head_turn' : 'blink');
-  await fetchMe().catch(() => {});
+  await myProfile.readAgain().catch(() => {});
 }

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 
 import { confirmed, holds } from '@/core/confirmed';
 import { useFeed } from '@/core/deck/feed-store';
-import { fetchMe } from '@/core/me';
+import { myProfile } from '@/core/me';
 import type { Section } from '@/core/profile/completeness';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -45,7 +45,7 @@ const saving =
     save: (value: StepValues[Step]) => Promise<MyProfile>,
   ) =>
   (value: StepValues[Step]) =>
-    confirmed(save(value), fetchMe, (me) => holds(me, withAnswer(me, step, value)));
+    confirmed(save(value), myProfile.readAgain, (me) => holds(me, withAnswer(me, step, value)));
 
 const saveInterests = saving('interests', ({ categories, subs }) =>
   profileApi.update({ interests: categories, interestSubs: subs }),
