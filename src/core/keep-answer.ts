@@ -40,7 +40,10 @@ async function putAnswer(queryKey: QueryKey, answer: unknown): Promise<void> {
   if (missed) void queryClient.invalidateQueries({ queryKey, exact: true });
 }
 
-/** Writes a record in turn and keeps what the service answers. */
+/**
+ * Writes a record in turn and keeps what the service answers. What `write` itself reads of the record it asks the
+ * service for: `readInTurn` would wait for this very write. Most records do it through `serverRecord`.
+ */
 export function keepAnswer<Answer>(queryKey: QueryKey, write: () => Promise<Answer>): Promise<Answer> {
   return inTurn(queryKey, async () => {
     try {

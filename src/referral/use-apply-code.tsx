@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
 import { OutlivedError } from '@/core/errors';
-import { keepAnswer } from '@/core/keep-answer';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { MyReferral } from '@/core/wire/registration';
@@ -11,7 +10,7 @@ import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { referralApi } from './referral-api';
+import { myReferral, referralApi } from './referral-api';
 import { afterApply, applyRefusal, initialApply, normalizeCode, type ApplyState } from './referral-rules';
 import { rewardOf } from './reward';
 import { useMyReferral } from './use-my-referral';
@@ -68,7 +67,7 @@ export function useApplyCode() {
     const refusal = applyRefusal(code, error);
     const taken = refusal?.kind === 'already';
     if (!refusal || taken || refusal.kind === 'unavailable') {
-      const held = heldBy(await keepAnswer(keys.points.referral, referralApi.mine).catch(() => undefined));
+      const held = heldBy(await myReferral.readAgain().catch(() => undefined));
       if (SETTLED.includes(held.kind) || (taken && held.kind !== 'empty')) {
         setTyped(null);
         return setOutcome(held);

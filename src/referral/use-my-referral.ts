@@ -2,17 +2,15 @@ import { useIsFocused } from 'expo-router';
 
 import { ApiError } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';
-import { keys } from '@/core/query-keys';
 
-import { referralApi } from './referral-api';
+import { myReferral } from './referral-api';
 
 const RETRIES = 2;
 
 /** Unlike other reads it is tried again after a refusal too, unless referrals are switched off. */
 export const useMyReferral = () =>
   useMemberQuery({
-    queryKey: keys.points.referral,
-    queryFn: referralApi.mine,
+    ...myReferral.query,
     staleTime: 60_000,
     retry: (failures, error) =>
       failures < RETRIES && !(error instanceof ApiError && error.code === 'REFERRAL_UNAVAILABLE'),

@@ -5,6 +5,7 @@ import { readInTurn } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
 import { keys } from '@/core/query-keys';
+import { serverRecord } from '@/core/server-record';
 import type { InterestElement, LikeResult } from '@/core/wire/interest';
 import type {
   BirthdayState,
@@ -44,7 +45,6 @@ export const playApi = {
     http.post<SaidGuessResult>(path`/play/said/${roundId}/guess`, { candidateId }),
   saidSkip: (roundId: string) => http.tell('POST', path`/play/said/${roundId}/skip`, {}),
 
-  tot: () => http.get<TotState>('/play/tot'),
   setTot: (answers: TotAnswers) => http.put<TotSaveResult>('/play/tot', { answers }),
   totMatches: () => http.get<TotMatches>('/play/tot/matches'),
   totSomeone: () => http.get<TotSomeone>('/play/tot/someone'),
@@ -73,7 +73,7 @@ const focusQuery = queryOptions({
 });
 export const glanceQuery = queryOptions({ queryKey: keys.games.glance, queryFn: playApi.glance });
 export const saidQuery = queryOptions({ queryKey: keys.games.said, queryFn: playApi.said });
-export const totQuery = queryOptions({ queryKey: keys.games.tot, queryFn: playApi.tot });
+export const totRecord = serverRecord(keys.games.tot, () => http.get<TotState>('/play/tot'));
 export const totMatchesQuery = queryOptions({ queryKey: keys.games.totMatches, queryFn: playApi.totMatches });
 export const totSomeoneQuery = queryOptions({ queryKey: keys.games.totSomeone, queryFn: playApi.totSomeone });
 

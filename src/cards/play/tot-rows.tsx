@@ -10,7 +10,7 @@ import { fadeIn, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { totQuery } from './play-api';
+import { totRecord } from './play-api';
 import { totBothLine, totChip, totChoices } from './tot';
 
 /** The this-or-that answers that the member shares with a person. */
@@ -18,7 +18,7 @@ export function TotBothRow({ shared }: { shared: string[] }) {
   const { c } = useTheme();
   const { lang } = useI18n();
   const rm = useRm();
-  const { data } = useMemberQuery({ ...totQuery, enabled: shared.length > 0 });
+  const { data } = useMemberQuery({ ...totRecord.query, enabled: shared.length > 0 });
   const line = data && totBothLine(lang, shared, data.answers);
   if (!line) return null;
   return (

@@ -2,11 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 
 import { playApi, useFocus } from '@/cards/play/play-api';
 import { useLeave } from '@/cards/use-leave';
-import { confirmed } from '@/core/confirmed';
 import { useFeed } from '@/core/deck/feed-store';
-import { keepAnswer } from '@/core/keep-answer';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { serverRecord } from '@/core/server-record';
 import { track } from '@/core/telemetry/analytics';
 import type { CalendarMonth, DisplayCalendar } from '@/core/wire/common';
 import { JOB_KEYS, type JobKey } from '@/core/wire/profile-options';
@@ -22,13 +21,16 @@ interface Choice {
   birthMonth: CalendarMonth | null;
 }
 
+const focus = serverRecord(keys.games.focus, playApi.focus);
+
 const saveFocus = ({ job, birthMonth }: Choice) =>
-  keepAnswer(keys.games.focus, () =>
-    confirmed(playApi.setFocus({ job, birthMonth }), playApi.focus, ({ current }) => {
+  focus.write(
+    () => playApi.setFocus({ job, birthMonth }),
+    ({ current }) => {
       const stored = current?.birthMonthIn;
       const sameMonth = stored?.calendar === birthMonth?.calendar && stored?.month === birthMonth?.month;
       return (current?.job ?? null) === job && sameMonth;
-    }),
+    },
   );
 
 /** Whom Discover is to show first this week. */

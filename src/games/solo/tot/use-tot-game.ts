@@ -1,10 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { playApi, totMatchesQuery, totQuery } from '@/cards/play/play-api';
+import { playApi, totMatchesQuery, totRecord } from '@/cards/play/play-api';
 import { totChoices } from '@/cards/play/tot';
-import { confirmed } from '@/core/confirmed';
-import { keepAnswer } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -26,18 +24,15 @@ async function write(all: TotAnswers): Promise<TotState> {
 }
 
 const save = (all: TotAnswers) =>
-  keepAnswer(keys.games.tot, () =>
-    confirmed(
-      write(all),
-      playApi.tot,
-      ({ answers }) => String(totChoices(answers)) === String(totChoices(all)),
-    ),
+  totRecord.write(
+    () => write(all),
+    ({ answers }) => String(totChoices(answers)) === String(totChoices(all)),
   );
 
 export function useTotGame() {
   const rm = useRm();
   const showError = useApiErrorToast();
-  const { data: state } = useMemberQuery(totQuery);
+  const { data: state } = useMemberQuery(totRecord.query);
   /** The answers of this visit, from the first tap until the service has them all. */
   const [own, setOwn] = useState<TotAnswers | null>(null);
   const [picked, setPicked] = useState<TotOption | null>(null);
