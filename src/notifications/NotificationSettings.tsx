@@ -16,13 +16,14 @@ import { useI18n } from '@/i18n/use-i18n';
 import { onAppPhase } from '@/platform/lifecycle';
 import { openAppSettings } from '@/platform/open';
 import { readPermission, type Grant } from '@/platform/permissions';
-import { InfoCard, J6Screen, J6SwitchRow } from '@/safety/kit';
+import { InfoCard, RoomySwitchRow } from '@/safety/kit';
 import { useNotificationSwitches } from '@/safety/safety-api';
 import { useSwitchToggle } from '@/safety/switch-writers';
 import { Button } from '@/ui/controls/Button';
 import { FocusTarget } from '@/ui/FocusTarget';
 import { DG } from '@/ui/glyphs/glyphs';
 import type { GlyphComponent } from '@/ui/Icon';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
@@ -91,7 +92,7 @@ export function NotificationSettings() {
   );
 
   return (
-    <J6Screen title={t('j6.notif.title')} testID="notification-settings" footer={footer}>
+    <PageScreen title={t('j6.notif.title')} testID="notification-settings" footer={footer}>
       {blocked && (
         <InfoCard
           tone="ink"
@@ -103,7 +104,7 @@ export function NotificationSettings() {
       <View>
         {(blocked ? ROWS.slice(0, 2) : ROWS).map(([name, icon, label, sub]) => (
           <FocusTarget key={name} id={name} bleed={12} radius={12}>
-            <J6SwitchRow
+            <RoomySwitchRow
               icon={icon}
               label={t(label)}
               sub={sub && !blocked ? t(sub) : undefined}
@@ -121,6 +122,6 @@ export function NotificationSettings() {
           {t('j6.notif.foot')}
         </Txt>
       )}
-    </J6Screen>
+    </PageScreen>
   );
 }

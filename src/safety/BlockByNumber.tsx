@@ -8,6 +8,7 @@ import { dismissKeyboard } from '@/platform/view/keyboard';
 import { Button } from '@/ui/controls/Button';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
+import { FormScreen } from '@/ui/page-scaffolds';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
@@ -15,7 +16,7 @@ import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { afterNumberBlock } from './block-change';
-import { Intro, J6FormScreen } from './kit';
+import { Intro } from './kit';
 import { NumberField } from './NumberField';
 import { safetyApi } from './safety-api';
 
@@ -52,7 +53,7 @@ export function BlockByNumber() {
   };
 
   return (
-    <J6FormScreen
+    <FormScreen
       title={t('j6.number.title')}
       testID="block-number"
       footer={
@@ -80,6 +81,6 @@ export function BlockByNumber() {
       <Txt v="caption" color={invalid ? 'errorText' : 'fg3'} aria-live="polite" testID="number-line">
         {t(invalid ? 'j6.u.numberInvalid' : 'j6.number.helper')}
       </Txt>
-    </J6FormScreen>
+    </FormScreen>
   );
 }

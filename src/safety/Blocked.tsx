@@ -11,12 +11,13 @@ import { TextLink } from '@/ui/links';
 import { Dialog } from '@/ui/overlay/Dialog';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { CardRow } from '@/ui/rows/CardRow';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 
 import { afterUnblock } from './block-change';
-import { Intro, J6Screen, MarkTile } from './kit';
+import { Intro, MarkTile } from './kit';
 import { safetyApi, useBlockedList } from './safety-api';
 
 /** null for a blocked number. */
@@ -33,7 +34,7 @@ export function Blocked() {
 
   return (
     <>
-      <J6Screen title={t('j6.blocked.title')} testID="blocked">
+      <PageScreen title={t('j6.blocked.title')} testID="blocked">
         {view === 'network' && (
           <View style={{ minHeight: 520 }}>
             <NetworkErrorView onRetry={() => void list.refetch()} />
@@ -77,7 +78,7 @@ export function Blocked() {
             />
           </>
         )}
-      </J6Screen>
+      </PageScreen>
       {asked && <UnblockDialog {...asked} onClose={() => setAsked({ ...asked, open: false })} />}
     </>
   );

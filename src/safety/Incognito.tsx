@@ -3,17 +3,17 @@ import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { J6Screen } from './kit';
 import { PrivacySwitch } from './PrivacySwitch';
 
 export function Incognito() {
   const { t } = useI18n();
   const { c } = useTheme();
   return (
-    <J6Screen title={t('j6.incognito.title')} testID="incognito">
+    <PageScreen title={t('j6.incognito.title')} testID="incognito">
       <Card edged>
         <Txt size={16} weight={700}>
           {t('j6.incognito.card')}
@@ -32,7 +32,7 @@ export function Incognito() {
         label={t('j6.incognito.row')}
         sub={t('j6.incognito.rowSub')}
       />
-    </J6Screen>
+    </PageScreen>
   );
 }
 

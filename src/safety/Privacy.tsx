@@ -6,8 +6,9 @@ import { View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { DG } from '@/ui/glyphs/glyphs';
+import { PageScreen } from '@/ui/page-scaffolds';
 
-import { J6LinkRow, J6Screen } from './kit';
+import { RoomyLinkRow } from './kit';
 import { PrivacySwitch } from './PrivacySwitch';
 import { usePrivacy } from './safety-api';
 import { incognitoText } from './standing';
@@ -16,7 +17,7 @@ export function Privacy() {
   const { t } = useI18n();
   const privacy = usePrivacy().data;
   return (
-    <J6Screen title={t('j6.privacy.title')} testID="privacy">
+    <PageScreen title={t('j6.privacy.title')} testID="privacy">
       <View>
         <PrivacySwitch
           name="showInDiscover"
@@ -39,7 +40,7 @@ export function Privacy() {
           label={t('j6.privacy.blur')}
           sub={t('j6.privacy.blurSub')}
         />
-        <J6LinkRow
+        <RoomyLinkRow
           icon={GhostIcon}
           label={t('j6.incognito.title')}
           value={t(incognitoText(privacy))}
@@ -54,6 +55,6 @@ export function Privacy() {
           sub={t('j6.privacy.usageSub')}
         />
       </View>
-    </J6Screen>
+    </PageScreen>
   );
 }

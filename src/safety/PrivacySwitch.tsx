@@ -1,7 +1,7 @@
 import { FocusTarget } from '@/ui/FocusTarget';
 import type { GlyphComponent } from '@/ui/Icon';
 
-import { J6SwitchRow } from './kit';
+import { RoomySwitchRow } from './kit';
 import { usePrivacy } from './safety-api';
 import { usePrivacyToggle } from './switch-writers';
 
@@ -28,7 +28,7 @@ export function PrivacySwitch({ name, focusId, ...row }: PrivacySwitchProps) {
   const toggle = usePrivacyToggle();
   return (
     <FocusTarget id={focusId} bleed={12} radius={12}>
-      <J6SwitchRow
+      <RoomySwitchRow
         {...row}
         value={privacy?.[name] ?? UNTOLD[name]}
         disabled={!privacy}

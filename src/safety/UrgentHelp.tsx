@@ -9,13 +9,14 @@ import { IconTile } from '@/ui/atoms/IconTile';
 import { DG } from '@/ui/glyphs/glyphs';
 import { Icon } from '@/ui/Icon';
 import { TextLink } from '@/ui/links';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { CardRow } from '@/ui/rows/CardRow';
 import { spoken } from '@/ui/rows/RowText';
 import { Txt } from '@/ui/Txt';
 import { useLargeText } from '@/ui/use-large-text';
 
 import { dialled, emergencyLines } from './emergency';
-import { Intro, J6Screen, MarkTile } from './kit';
+import { Intro, MarkTile } from './kit';
 import { useEmergencyNumbers } from './safety-api';
 
 /** On a device that can't call, the number is still there to be read. */
@@ -28,7 +29,7 @@ export function UrgentHelp() {
   const large = useLargeText();
   const lines = emergencyLines(useEmergencyNumbers().data);
   return (
-    <J6Screen title={t('j6.urgent.title')} testID="urgent-help">
+    <PageScreen title={t('j6.urgent.title')} testID="urgent-help">
       <Intro>{t('j6.urgent.intro')}</Intro>
       {lines.map(({ key, number }, index) => (
         <CardRow
@@ -62,7 +63,7 @@ export function UrgentHelp() {
           testID="urgent-tell-team"
         />
       )}
-    </J6Screen>
+    </PageScreen>
   );
 }
 

@@ -6,17 +6,12 @@ import { Card } from '@/ui/Card';
 import { SafetyMark, type SafetyTone } from '@/ui/glyphs/SafetyMark';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { Icon, type GlyphComponent } from '@/ui/Icon';
-import { J7FormScreen, J7Screen } from '@/ui/page-scaffolds';
 import { Pressed } from '@/ui/rows/Pressed';
 import { ROOMY_SUB, RowText } from '@/ui/rows/RowText';
 import { SwitchRow } from '@/ui/rows/SwitchRow';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useLargeText } from '@/ui/use-large-text';
-
-/** Safety pages stand in the same frames as those of the account. */
-export const J6Screen = J7Screen;
-export const J6FormScreen = J7FormScreen;
 
 export const Intro = ({ children }: { children: ReactNode }) => <Txt color="fg2">{children}</Txt>;
 
@@ -61,11 +56,11 @@ export function InfoCard({ tone, text, title, testID }: InfoCardProps) {
 const ROW_PAD = 13;
 const ROW_GLYPH = 24;
 
-export function J6SwitchRow({ padTop = ROW_PAD, dim = false, ...row }: ComponentProps<typeof SwitchRow>) {
+export function RoomySwitchRow({ padTop = ROW_PAD, dim = false, ...row }: ComponentProps<typeof SwitchRow>) {
   return <SwitchRow {...row} dim={dim} glyph={ROW_GLYPH} padTop={padTop} padBottom={ROW_PAD} />;
 }
 
-interface J6LinkRowProps {
+interface RoomyLinkRowProps {
   icon: GlyphComponent;
   label: string;
   sub?: string;
@@ -75,7 +70,7 @@ interface J6LinkRowProps {
 }
 
 /** Stands among switch rows and leads to another screen. */
-export function J6LinkRow({ icon, label, sub, value, onPress, testID }: J6LinkRowProps) {
+export function RoomyLinkRow({ icon, label, sub, value, onPress, testID }: RoomyLinkRowProps) {
   const below = useLargeText();
   return (
     <Pressed

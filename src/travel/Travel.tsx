@@ -15,7 +15,7 @@ import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
-import { J7Screen } from '@/ui/page-scaffolds';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
 import { ListRow } from '@/ui/rows/ListRow';
 import { Txt } from '@/ui/Txt';
@@ -69,7 +69,7 @@ export function Travel() {
 
   return (
     <>
-      <J7Screen title={t('j4.prefs.travel')} testID="travel" footer={trip !== undefined && footer}>
+      <PageScreen title={t('j4.prefs.travel')} testID="travel" footer={trip !== undefined && footer}>
         {trip !== undefined ? (
           <Plan trip={trip} onCity={pick} days={days} onDays={setDays} />
         ) : (
@@ -85,7 +85,7 @@ export function Travel() {
             </>
           )
         )}
-      </J7Screen>
+      </PageScreen>
       <CityPickerSheet
         open={picking}
         onClose={() => setPicking(false)}

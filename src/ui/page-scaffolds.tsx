@@ -36,14 +36,14 @@ interface PageProps {
   children?: ReactNode;
 }
 
-interface J7ScreenProps extends PageProps {
+interface PageScreenProps extends PageProps {
   mark?: boolean;
   scroll?: boolean;
   gap?: number;
 }
 
-/** An account or settings page. */
-export function J7Screen({
+/** A page under its title, as most that open from the settings. */
+export function PageScreen({
   title,
   testID,
   coralDot = false,
@@ -53,7 +53,7 @@ export function J7Screen({
   scroll = true,
   gap = 12,
   children,
-}: J7ScreenProps) {
+}: PageScreenProps) {
   return (
     <Screen scroll={scroll} gap={gap} testID={testID} footer={footer}>
       <PushedHeader title={title} titleSize={18} gap={6} mark={mark} coralDot={coralDot} end={end} />
@@ -63,7 +63,7 @@ export function J7Screen({
 }
 
 /** The same with fields: the footer rides on the keyboard, and the field being typed in stays in sight. */
-export function J7FormScreen({
+export function FormScreen({
   title,
   testID,
   coralDot = false,

@@ -11,7 +11,7 @@ import { Button } from '@/ui/controls/Button';
 import { SearchField } from '@/ui/fields/SearchField';
 import { DG } from '@/ui/glyphs/glyphs';
 import { fadeIn, riseItem, useRm } from '@/ui/motion';
-import { J7FormScreen } from '@/ui/page-scaffolds';
+import { FormScreen } from '@/ui/page-scaffolds';
 import { GroupedCard } from '@/ui/rows/GroupedCard';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
 import { EmptyState } from '@/ui/states/EmptyState';
@@ -98,7 +98,7 @@ export function Help() {
   );
 
   return (
-    <J7FormScreen
+    <FormScreen
       title={t('j7.help.title')}
       testID="help"
       footer={
@@ -168,6 +168,6 @@ export function Help() {
           <EmptyState message={t('j7.help.empty')} illustration={<SearchEmptyScene />} testID="help-empty" />
         </Animated.View>
       )}
-    </J7FormScreen>
+    </FormScreen>
   );
 }

@@ -14,7 +14,7 @@ import { TextField } from '@/ui/fields/TextField';
 import { DG } from '@/ui/glyphs/glyphs';
 import { Icon } from '@/ui/Icon';
 import { OutOfReach } from '@/ui/OutOfReach';
-import { J7FormScreen } from '@/ui/page-scaffolds';
+import { FormScreen } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 
 import { faqQuestion } from './help-index';
@@ -56,7 +56,7 @@ export function NewTicket() {
   };
 
   return (
-    <J7FormScreen
+    <FormScreen
       title={t('j7.ticket.newTitle')}
       testID="new-ticket"
       footer={
@@ -129,7 +129,7 @@ export function NewTicket() {
           />
         )}
       </OutOfReach>
-    </J7FormScreen>
+    </FormScreen>
   );
 }
 

@@ -10,7 +10,7 @@ import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { IconButton } from '@/ui/controls/IconButton';
 import { DG } from '@/ui/glyphs/glyphs';
 import { riseItem, useRm } from '@/ui/motion';
-import { J7Screen } from '@/ui/page-scaffolds';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { useNow } from '@/ui/use-now';
 
@@ -27,7 +27,7 @@ export function Tickets() {
   useNoticeDestination('/help/tickets', query.data ? 'ready' : 'loading');
 
   return (
-    <J7Screen
+    <PageScreen
       title={t('j7.tickets.title')}
       testID="tickets"
       end={
@@ -60,7 +60,7 @@ export function Tickets() {
           />
         )}
       </FirstLoadGate>
-    </J7Screen>
+    </PageScreen>
   );
 }
 

@@ -11,7 +11,7 @@ import { Button } from '@/ui/controls/Button';
 import { longDate } from '@/ui/format-time';
 import { rise, useRm } from '@/ui/motion';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { J7Screen } from '@/ui/page-scaffolds';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -34,7 +34,7 @@ export function DeleteAccount() {
   useOnceInFront(dueAt === null && !kept && !busy, () => router.replace('/settings/pause'));
 
   return (
-    <J7Screen
+    <PageScreen
       title={t('j7.delete.title')}
       coralDot
       scroll={false}
@@ -62,6 +62,6 @@ export function DeleteAccount() {
           </Card>
         </Animated.View>
       )}
-    </J7Screen>
+    </PageScreen>
   );
 }

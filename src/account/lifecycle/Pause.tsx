@@ -6,7 +6,7 @@ import { ApiError } from '@/core/errors';
 import { useI18n } from '@/i18n/use-i18n';
 import { FocusTarget } from '@/ui/FocusTarget';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { J7Screen } from '@/ui/page-scaffolds';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { SettingsRow } from '@/ui/rows/SettingsRow';
 import { SwitchRow } from '@/ui/rows/SwitchRow';
 import { useOnceInFront } from '@/ui/use-once-in-front';
@@ -43,7 +43,7 @@ export function Pause() {
 
   return (
     <>
-      <J7Screen title={t('j7.pause.title')} coralDot testID="pause">
+      <PageScreen title={t('j7.pause.title')} coralDot testID="pause">
         <FocusTarget id="pause" bleed={12} radius={12}>
           <SwitchRow
             label={t('j7.pause.switch')}
@@ -64,7 +64,7 @@ export function Pause() {
             testID="pause-delete"
           />
         </FocusTarget>
-      </J7Screen>
+      </PageScreen>
       <DeleteDialog
         open={asking}
         onClose={() => setAsking(false)}

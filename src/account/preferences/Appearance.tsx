@@ -9,7 +9,7 @@ import { FocusTarget } from '@/ui/FocusTarget';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { flatLook } from '@/ui/looks';
 import { D, E, RM_FADE, useRm } from '@/ui/motion';
-import { J7Screen } from '@/ui/page-scaffolds';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { PressableScale } from '@/ui/PressableScale';
 import { color, typeRules, useTheme, type Scheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -44,7 +44,7 @@ export function Appearance() {
   }
 
   return (
-    <J7Screen title={t('j7.look.title')} coralDot testID="appearance">
+    <PageScreen title={t('j7.look.title')} coralDot testID="appearance">
       <Animated.View style={[styles.block, redraw]}>
         <View role="radiogroup" accessibilityLabel={t('j7.look.title')} style={styles.cards}>
           {LOOKS.map((look) => (
@@ -55,7 +55,7 @@ export function Appearance() {
         </View>
         <Note>{t('j7.look.note')}</Note>
       </Animated.View>
-    </J7Screen>
+    </PageScreen>
   );
 }
 

@@ -4,7 +4,7 @@ import { translate, type Lang } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { FocusTarget } from '@/ui/FocusTarget';
 import { useToast } from '@/ui/overlay/use-toast';
-import { J7Screen } from '@/ui/page-scaffolds';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { GroupedCard } from '@/ui/rows/GroupedCard';
 import { RadioRow } from '@/ui/rows/RadioRow';
 
@@ -26,7 +26,7 @@ export function LanguageSetting() {
   }
 
   return (
-    <J7Screen title={t('j7.lang.title')} coralDot testID="language-setting">
+    <PageScreen title={t('j7.lang.title')} coralDot testID="language-setting">
       <View role="radiogroup" accessibilityLabel={t('j7.lang.title')}>
         <GroupedCard>
           {LANGUAGES.map(({ id, name }) => (
@@ -43,6 +43,6 @@ export function LanguageSetting() {
         </GroupedCard>
       </View>
       <Note>{t('j7.lang.note')}</Note>
-    </J7Screen>
+    </PageScreen>
   );
 }

@@ -16,7 +16,7 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { Icon } from '@/ui/Icon';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { J7FormScreen } from '@/ui/page-scaffolds';
+import { FormScreen } from '@/ui/page-scaffolds';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
@@ -58,7 +58,7 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
   };
 
   return (
-    <J7FormScreen
+    <FormScreen
       title={t('j7.u.restricted.appeal')}
       testID="appeal-form"
       onBack={close}
@@ -109,7 +109,7 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
         </View>
         <ScreenshotRow screenshot={screenshot} label={t('j7.u.restricted.screenshot')} />
       </OutOfReach>
-    </J7FormScreen>
+    </FormScreen>
   );
 }
 

@@ -22,7 +22,7 @@ import { FocusTarget } from '@/ui/FocusTarget';
 import { DG } from '@/ui/glyphs/glyphs';
 import { TextLink } from '@/ui/links';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { J7Screen } from '@/ui/page-scaffolds';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { CardRow } from '@/ui/rows/CardRow';
 import { ListRow } from '@/ui/rows/ListRow';
 import { Switch } from '@/ui/rows/Switch';
@@ -72,7 +72,7 @@ export function LocationSettings() {
 
   return (
     <>
-      <J7Screen title={t('j4.locset.title')} testID="location-settings">
+      <PageScreen title={t('j4.locset.title')} testID="location-settings">
         {denied ? (
           <LocationOff city={city} onCity={() => setPicking(true)} />
         ) : (
@@ -124,7 +124,7 @@ export function LocationSettings() {
             <InfoCard tone="ink" text={t('j4.locset.info')} />
           </>
         )}
-      </J7Screen>
+      </PageScreen>
       <CityPickerSheet open={picking} onClose={() => setPicking(false)} onPick={pick} />
     </>
   );

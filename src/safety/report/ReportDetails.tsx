@@ -9,11 +9,12 @@ import { useUnfinished } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
 import { NoteField } from '@/ui/fields/NoteField';
 import { DG } from '@/ui/glyphs/glyphs';
+import { FormScreen } from '@/ui/page-scaffolds';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { Txt } from '@/ui/Txt';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
-import { Intro, J6FormScreen, J6SwitchRow } from '../kit';
+import { Intro, RoomySwitchRow } from '../kit';
 import { nextHref, offersAttach } from '../report-links';
 import { reportRequest, type ReportForm } from './report-request';
 import { useReportFlow } from './use-report-flow';
@@ -34,7 +35,7 @@ export function ReportDetails() {
   });
 
   return (
-    <J6FormScreen
+    <FormScreen
       title={t('j6.details.title')}
       testID="report-details"
       footer={
@@ -72,7 +73,7 @@ export function ReportDetails() {
       />
       <View style={{ marginTop: -12 }}>
         {offersAttach(flow) && (
-          <J6SwitchRow
+          <RoomySwitchRow
             icon={PaperclipIcon}
             label={t('j6.details.attach')}
             sub={t('j6.details.attachSub')}
@@ -83,7 +84,7 @@ export function ReportDetails() {
           />
         )}
         {!flow.blocked && (
-          <J6SwitchRow
+          <RoomySwitchRow
             icon={DG.block}
             label={t('j6.details.block')}
             sub={t('j6.details.blockSub')}
@@ -94,6 +95,6 @@ export function ReportDetails() {
           />
         )}
       </View>
-    </J6FormScreen>
+    </FormScreen>
   );
 }

@@ -12,6 +12,7 @@ import { IconTile } from '@/ui/atoms/IconTile';
 import { Button } from '@/ui/controls/Button';
 import { TextLink } from '@/ui/links';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { CardRow } from '@/ui/rows/CardRow';
 import { spoken } from '@/ui/rows/RowText';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
@@ -19,7 +20,7 @@ import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
-import { InfoCard, Intro, J6Screen, MarkTile } from '../kit';
+import { InfoCard, Intro, MarkTile } from '../kit';
 import { nextHref, type ReportFlow } from '../report-links';
 import { useReportedPerson } from './use-report-flow';
 
@@ -49,15 +50,15 @@ export function ReportReasons() {
   // Only the first attempt is waited for: offline or after a failure the report goes on without the relation.
   if (relation.isLoading && !relation.isFetchedAfterMount) {
     return (
-      <J6Screen title={t('j6.reasons.title')}>
+      <PageScreen title={t('j6.reasons.title')}>
         <LoadingOverlay visible={focused} />
-      </J6Screen>
+      </PageScreen>
     );
   }
 
   if (flow.blocked && !anyway) {
     return (
-      <J6Screen
+      <PageScreen
         title={t('j6.already.title', { name: flow.name })}
         testID="report-already"
         footer={
@@ -73,7 +74,7 @@ export function ReportReasons() {
         }
       >
         <InfoCard tone="brick" text={t('j6.already.body')} />
-      </J6Screen>
+      </PageScreen>
     );
   }
 
@@ -83,7 +84,7 @@ export function ReportReasons() {
 function Reasons({ id, flow }: { id: string; flow: ReportFlow }) {
   const { t } = useI18n();
   return (
-    <J6Screen title={t('j6.reasons.title')} testID="report-reasons">
+    <PageScreen title={t('j6.reasons.title')} testID="report-reasons">
       {!!flow.name && <Intro>{t('j6.reasons.intro', { name: flow.name })}</Intro>}
       <CardRow
         index={0}
@@ -111,6 +112,6 @@ function Reasons({ id, flow }: { id: string; flow: ReportFlow }) {
           testID={`report-reason-${category}`}
         />
       ))}
-    </J6Screen>
+    </PageScreen>
   );
 }

@@ -2,11 +2,12 @@ import { router } from 'expo-router';
 import { useState } from 'react';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { CardRow } from '@/ui/rows/CardRow';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { BlockDialog } from '../BlockDialog';
-import { InfoCard, J6Screen, MarkTile } from '../kit';
+import { InfoCard, MarkTile } from '../kit';
 import { nextHref } from '../report-links';
 import { useLeaveFlow, useReportedPerson } from './use-report-flow';
 
@@ -19,7 +20,7 @@ export function ReportUnsafe() {
 
   return (
     <>
-      <J6Screen title={t('j6.unsafe.title')} testID="unsafe-step">
+      <PageScreen title={t('j6.unsafe.title')} testID="unsafe-step">
         <InfoCard tone="advice" text={t('j6.unsafe.card')} />
         <CardRow
           index={0}
@@ -49,7 +50,7 @@ export function ReportUnsafe() {
             testID="unsafe-block"
           />
         )}
-      </J6Screen>
+      </PageScreen>
       <BlockDialog
         open={asking}
         userId={id}

@@ -14,7 +14,7 @@ import { Footer } from '@/ui/Footer';
 import { TextLink } from '@/ui/links';
 import { NewsView } from '@/ui/live';
 import { D, fadeIn, useRm } from '@/ui/motion';
-import { J7Screen } from '@/ui/page-scaffolds';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
 import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -52,9 +52,9 @@ export function WhoGlanced() {
   }
   if (load === 'network') {
     return (
-      <J7Screen title={t('j8.glance.title')} mark={false} scroll={false}>
+      <PageScreen title={t('j8.glance.title')} mark={false} scroll={false}>
         <NetworkErrorView onRetry={() => void game.query.refetch()} testID="j8-glance-error" />
-      </J7Screen>
+      </PageScreen>
     );
   }
   if (state?.kind === 'none') {

@@ -21,7 +21,7 @@ import { labelled } from '@/ui/labelled';
 import { TextLink } from '@/ui/links';
 import { NewsView } from '@/ui/live';
 import { D, fadeIn, rise, useRm } from '@/ui/motion';
-import { J7Screen } from '@/ui/page-scaffolds';
+import { PageScreen } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -45,9 +45,9 @@ export function WhoSaidIt() {
 
   if (load === 'network') {
     return (
-      <J7Screen title={t('j8.said.title')} mark={false} scroll={false}>
+      <PageScreen title={t('j8.said.title')} mark={false} scroll={false}>
         <NetworkErrorView onRetry={() => void game.query.refetch()} testID="j8-said-error" />
-      </J7Screen>
+      </PageScreen>
     );
   }
   if (state?.kind === 'done' || state?.kind === 'none') {
