@@ -3,7 +3,7 @@ import { onlineManager, queryOptions, type QueryKey, type QueryState } from '@ta
 import { backoff } from '@/core/backoff';
 import { chatApi } from '@/core/chat/chat-api';
 import {
-  allDated,
+  allStale,
   historyOf,
   meets,
   withCopies,
@@ -63,7 +63,7 @@ export function historyQuery(threadId: string, anchor: Anchor | null = null) {
   const read = (signal: AbortSignal) =>
     readPages(threadId, async (replay) => {
       const before = held(queryKey);
-      if (before?.newerCursor) return allDated(before);
+      if (before?.newerCursor) return allStale(before);
       const around = before ? undefined : anchor?.messageId;
       let newest = historyOf(await chatApi.messages(threadId, { around }, signal));
       if (!before) return replay(newest);
@@ -113,13 +113,13 @@ export const extendingHistory = (threadId: string, queryKey: QueryKey, side: key
 export type Rereader = (inSight?: string[]) => Promise<void>;
 
 /**
- * Told which messages are in sight, it reads the dated among them again, a page at a time. Told nothing, it goes by
+ * Told which messages are in sight, it reads the stale among them again, a page at a time. Told nothing, it goes by
  * what was in sight last.
  */
 export function createRereader(threadId: string, key: QueryKey): Rereader {
   let latest: string[] = [];
   let reading = false;
-  const due = () => latest.find((id) => held(key)?.dated.has(id));
+  const due = () => latest.find((id) => held(key)?.stale.has(id));
 
   const read = (around: string) =>
     readPages(threadId, async (replay) => {

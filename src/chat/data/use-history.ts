@@ -16,11 +16,11 @@ export function useHistory(threadId: string, at: string | null) {
   const loadNewer = useNextPage(extendingHistory(threadId, options.queryKey, 'newer'));
 
   const reread = createRereader(threadId, options.queryKey);
-  // Those in sight have become dated without the list having moved.
-  const dated = query.data?.dated;
+  // Those in sight have become stale without the list having moved.
+  const stale = query.data?.stale;
   useEffect(() => {
-    if (dated?.size) void reread();
-  }, [dated, reread]);
+    if (stale?.size) void reread();
+  }, [stale, reread]);
 
   return { query, loadOlder, loadNewer, reread };
 }

@@ -23,7 +23,7 @@ export interface History {
   /** The latest receipt; it can come before the message it names. */
   readThrough: string | null;
   /** Messages that were left out when the newest were read again: a reaction to them may have been missed. */
-  dated: ReadonlySet<string>;
+  stale: ReadonlySet<string>;
 }
 
 export type HistoryEdit = (history: History) => History;
@@ -51,7 +51,7 @@ export const historyOf = (page: HistoryPage): History => ({
   wholeThrough: page.items.at(-1)?.id ?? null,
   behind: null,
   readThrough: null,
-  dated: new Set(),
+  stale: new Set(),
 });
 
 export const withOlder = (history: History, page: HistoryPage): History => ({
@@ -81,15 +81,15 @@ export function withNewest(held: History, newest: History): History {
     olderCursor: before.length ? held.olderCursor : newest.olderCursor,
     wholeThrough: newest.wholeThrough,
     behind: null,
-    dated: idsOf(before),
+    stale: idsOf(before),
   };
 }
 
 /** For a stretch whose newer messages are still to be read: only what it holds can be out of date. */
-export const allDated = (history: History): History => ({
+export const allStale = (history: History): History => ({
   ...history,
   behind: null,
-  dated: idsOf(history.messages),
+  stale: idsOf(history.messages),
 });
 
 /** From now on messages may come that this phone doesn't hear of. */
@@ -102,7 +102,7 @@ export function withCopies(history: History, { items }: HistoryPage, around: str
   return {
     ...history,
     messages: history.messages.map((held) => fresh.get(held.id) ?? held),
-    dated: new Set([...history.dated].filter((id) => id !== around && !fresh.has(id))),
+    stale: new Set([...history.stale].filter((id) => id !== around && !fresh.has(id))),
   };
 }
 
