@@ -26,9 +26,13 @@ export class ApiError extends Error {
   }
 }
 
-/** The service declines this very request. Limits, outages and a lapsed sign-in pass: the same request may work then. */
+/** Limits, outages and an app that is too old: the same request may work later. */
+export const mayPassLater = (status: number): boolean =>
+  status >= 500 || [408, 425, 426, 429].includes(status);
+
+/** The service declines this very request; a lapsed sign-in passes too. */
 export const isRefusal = (error: unknown): error is ApiError =>
-  error instanceof ApiError && error.status < 500 && ![401, 408, 425, 426, 429].includes(error.status);
+  error instanceof ApiError && error.status !== 401 && !mayPassLater(error.status);
 
 /** The service refuses this member everything, until the restriction of their account ends. */
 export const isRestriction = (error: unknown): boolean =>

@@ -5,7 +5,7 @@ import { takingTurns } from '@/platform/taking-turns';
 
 import { backoff } from './backoff';
 import { deviceHeaders } from './device';
-import { NetworkError, TokenRefusedError } from './errors';
+import { mayPassLater, NetworkError, TokenRefusedError } from './errors';
 import { hasCode, isSuccess, parseAnswer } from './exchange';
 import { forgetMember, memberLeft } from './member';
 import { postPlain } from './post-plain';
@@ -111,8 +111,8 @@ const isTokenSet = (value: unknown): value is TokenSet => {
 };
 
 /** Only a refusal with a code is the service's own word; the rest comes from limits, outages, proxies. */
-const isRefusal = (status: number, body: unknown): boolean =>
-  status < 500 && ![408, 425, 426, 429].includes(status) && !isSuccess(status) && hasCode(body);
+const refusesToken = (status: number, body: unknown): boolean =>
+  !mayPassLater(status) && !isSuccess(status) && hasCode(body);
 
 export const useSession = create<Session>(() => ({
   status: 'unknown',
@@ -166,7 +166,7 @@ async function renew(): Promise<boolean> {
       return true;
     }
     revoke(body.refreshToken);
-  } else if (own === session && isRefusal(answer.status, body)) {
+  } else if (own === session && refusesToken(answer.status, body)) {
     if (waysOut) {
       refusedOnWayOut = own;
       throw new TokenRefusedError();

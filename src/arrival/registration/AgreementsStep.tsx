@@ -9,7 +9,6 @@ import { feedback } from '@/ui/feedback';
 import { OutOfReach } from '@/ui/OutOfReach';
 
 import { changeDraft, useRegistrationDraft } from './draft';
-import { useKept } from './kept';
 import { CheckCard } from './kit/CheckCard';
 import { ErrorLine } from './kit/ErrorLine';
 import { RegHeader } from './kit/RegHeader';
@@ -19,6 +18,7 @@ import { RegTitle } from './kit/RegTitle';
 import { useMemberStep } from './use-member-step';
 import { useSaveStep } from './use-save-step';
 import { useStepBack } from './use-step-back';
+import { useStepState } from './use-step-state';
 
 export function AgreementsStep() {
   useMemberStep();
@@ -38,7 +38,7 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
   const router = useRouter();
   // The versions the member sees: newer ones have to be accepted again.
   const [versions] = useState(saved?.current);
-  const [agreed, setAgreed] = useKept(`agreements.${JSON.stringify(versions)}`, () => agreedIn(saved));
+  const [agreed, setAgreed] = useStepState(`agreements.${JSON.stringify(versions)}`, () => agreedIn(saved));
   const [refused, setRefused] = useState(false);
   const back = useStepBack('/signup/phone');
 

@@ -8,7 +8,6 @@ import { OutOfReach } from '@/ui/OutOfReach';
 
 import { calendarOf, isComplete, pickOfSaved, toGregorian } from './birth-date';
 import { BirthDateSheet } from './BirthDateSheet';
-import { useKept } from './kept';
 import { FieldLabel } from './kit/FieldLabel';
 import { Helper } from './kit/Helper';
 import { PickerField } from './kit/PickerField';
@@ -19,6 +18,7 @@ import { RegTitle } from './kit/RegTitle';
 import { useMemberStep } from './use-member-step';
 import { useSaveStep } from './use-save-step';
 import { useStepBack } from './use-step-back';
+import { useStepState } from './use-step-state';
 
 export function BirthDateStep() {
   useMemberStep();
@@ -28,7 +28,7 @@ export function BirthDateStep() {
 
 function BirthDateForm({ saved }: { saved: string | null }) {
   const { t, lang, date } = useI18n();
-  const [pick, setPick] = useKept(`birth-date.${lang}`, () => pickOfSaved(lang, saved));
+  const [pick, setPick] = useStepState(`birth-date.${lang}`, () => pickOfSaved(lang, saved));
   const [open, setOpen] = useState(false);
   const back = useStepBack('/signup/agreements');
 

@@ -14,7 +14,6 @@ import { Txt } from '@/ui/Txt';
 
 import { CitySheet } from './CitySheet';
 import { basicsRequest, MAX_NAME, missingIn, savedEssentials, withGender, type Missing } from './essentials';
-import { useKept } from './kept';
 import { ChoiceChip } from './kit/ChoiceChip';
 import { ChoiceGroup } from './kit/ChoiceGroup';
 import { ErrorLine } from './kit/ErrorLine';
@@ -29,6 +28,7 @@ import { RegTitle } from './kit/RegTitle';
 import { useMemberStep } from './use-member-step';
 import { useSaveStep } from './use-save-step';
 import { useStepBack } from './use-step-back';
+import { useStepState } from './use-step-state';
 
 type Choices = readonly (readonly [Gender, TextKey])[];
 
@@ -53,7 +53,7 @@ export function EssentialsStep() {
 
 function EssentialsForm({ saved }: { saved: RegistrationBasics | null | undefined }) {
   const { t, lang } = useI18n();
-  const [form, setForm] = useKept('essentials', () => savedEssentials(lang, saved));
+  const [form, setForm] = useStepState('essentials', () => savedEssentials(lang, saved));
   const [missing, setMissing] = useState(NOTHING_MISSING);
   const [cityOpen, setCityOpen] = useState(false);
   const nameField = useRef<TextInput>(null);
