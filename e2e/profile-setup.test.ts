@@ -50,6 +50,7 @@ test('a new member answers every step and ends on Discover', async ({ page, open
   await expect(cards.first()).toBeAttached();
 
   await at(page, 'prompts');
+  await page.getByTestId('step-prompts').getByTestId('prompt-perfect_friday').click({ trial: true });
   await drag(page, { x: 200, y: 300 }, -90);
   await page.getByTestId('step-prompts').getByTestId('prompt-talk_all_night').click();
   await page.getByTestId('prompt-input').fill('کوه');
