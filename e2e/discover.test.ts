@@ -286,15 +286,15 @@ test('preferences change who comes, and every end of the deck has its way on', a
   expect(saved).toMatchObject({ ageMin: 50, goals: ['friendship'], religions: ['zoroastrian'] });
   await page.getByTestId('reset-filters').click();
 
-  await service.control('/deck', { memberId: me.memberId, share: 0 });
+  await service.control('/deck', { memberId: me.memberId, limit: 0 });
   await page.getByTestId('expand-continue').click();
   await expect(page.getByTestId('feed-end-limit')).toContainText(/today at .?6.? .?am/);
-  await service.control('/deck', { memberId: me.memberId, share: 5 });
+  await service.control('/deck', { memberId: me.memberId, limit: 5 });
   await page.clock.fastForward('11:00');
   await shows(page, 'mohsen');
 });
 
-test('the day’s limit gives way once the share has renewed, however the phone missed that', async ({
+test('the day’s limit gives way once a new day has begun, however the phone missed that', async ({
   page,
   phone,
   member,
@@ -308,13 +308,13 @@ test('the day’s limit gives way once the share has renewed, however the phone 
   await page.clock.install({ time: '2026-03-10T02:20:00Z' });
   await itIs('2026-03-10T02:20:00Z');
   const me = await member(['kaveh', 'milad', 'shayan']);
-  await service.control('/deck', { memberId: me.memberId, share: 1 });
+  await service.control('/deck', { memberId: me.memberId, limit: 1 });
   await phone({ lang: 'en', account: me });
   await page.goto('/discover');
   await shows(page, 'kaveh');
 
   // The pass counts for the new day already.
-  await service.control('/deck', { memberId: me.memberId, share: 2 });
+  await service.control('/deck', { memberId: me.memberId, limit: 2 });
   await itIs('2026-03-10T02:31:00Z');
   await page.getByTestId('not-now').click();
   await shows(page, 'milad');
@@ -403,7 +403,7 @@ test('people are found by interest, and opening them counts against the day', as
 }) => {
   const me = await member(MEN);
   await as(me.memberId, 'POST', '/filters', ANY_AGE);
-  await service.control('/deck', { memberId: me.memberId, share: 2 });
+  await service.control('/deck', { memberId: me.memberId, limit: 2 });
   await phone({ lang: 'fa', account: me });
   await page.goto('/discover');
   await page.getByTestId('discover-search').click();
@@ -419,7 +419,7 @@ test('people are found by interest, and opening them counts against the day', as
   await page.getByTestId('block-confirm').click();
   await expect(rows).toHaveCount(found - 1);
 
-  await service.control('/deck', { memberId: me.memberId, share: 1 });
+  await service.control('/deck', { memberId: me.memberId, limit: 1 });
   await rows.first().click();
   await expect(page.getByTestId('people-search-limit')).toContainText('۶');
 

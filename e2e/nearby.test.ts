@@ -150,7 +150,7 @@ test('what is missing has its own sheet: no places, nobody, an answer, the conne
   await expect(page.getByTestId(`spot-${BOOK_GARDEN}`)).toBeVisible();
 });
 
-test('the day’s share ends at the opening that is one too many, and begins anew on the minute', async ({
+test('the day’s limit is met at the opening that is one too many, and begins anew on the minute', async ({
   page,
   arrive,
   service,
@@ -160,18 +160,18 @@ test('the day’s share ends at the opening that is one too many, and begins ane
   await page.clock.install({ time: evening });
   const me = await arrive(EVERYBODY);
   await expect(peopleOn(page)).toHaveCount(1);
-  // The list, should it be read just now, would find the share used up and offer nobody to open.
+  // The list, should it be read just now, would find the limit reached and offer nobody to open.
   let release = () => {};
   const opened = new Promise<void>((resolve) => (release = resolve));
   await page.route('**/v1/nearby?*', (route) => opened.then(() => route.continue()));
-  await service.control('/deck', { memberId: me.id, share: 0 });
+  await service.control('/deck', { memberId: me.id, limit: 0 });
   await peopleOn(page).click();
   await expect(page.getByTestId('nearby-limit-note')).toContainText('6');
   release();
   await page.getByTestId(`spot-${BOOK_GARDEN}`).click();
   await expect(page.getByTestId('nearby-spot-limit')).toBeVisible();
 
-  await service.control('/deck', { memberId: me.id, share: 9 });
+  await service.control('/deck', { memberId: me.id, limit: 9 });
   await service.control('/clock', { at: '2026-03-10T02:30:01Z' });
   await page.clock.fastForward('10:03');
   await expect(page.getByTestId('nearby-see-in-discover')).toBeVisible();

@@ -2,7 +2,7 @@ import { ApiError } from '@/core/errors';
 import { serviceNow } from '@/core/service-clock';
 import type { NearbyDayEnd, PersonOpen, SpotOpen } from '@/core/wire/location';
 
-/** The phone's clock may be a little ahead of the service's when a new share is due. */
+/** The phone's clock may be a little ahead of the service's when a new day is due. */
 export const CLOCK_SLACK_MS = 2_000;
 
 /** How a request ended. */
@@ -14,7 +14,7 @@ export const settle = <T>(request: Promise<T>): Promise<Settled<T>> =>
     (error: unknown) => ({ ok: false, error }),
   );
 
-/** The day's share of people, met used up while searching for this query. */
+/** The day's limit, met while searching for this query. */
 export interface QueryLimit {
   query: string;
   resetsAt: string | null;

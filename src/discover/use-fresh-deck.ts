@@ -12,7 +12,7 @@ import type { FeedPlace } from './feed/feed-rows';
 
 /** After this long away the pictures' addresses may have run out. */
 const RESIGN_AFTER_MS = 600_000;
-/** Asked too early, as by a phone whose clock is ahead, the service has no new share yet: so the deck asks again. */
+/** Asked too early, as by a phone whose clock is ahead, the service has nobody new yet: so the deck asks again. */
 const ASKS_AGAIN_MS = [0, 10_000, 60_000, 600_000];
 const PICTURES_AHEAD = 4;
 
@@ -35,7 +35,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
     return onAppPhase((phase) => {
       if (phase === 'active' && leftAt !== null && Date.now() - leftAt > RESIGN_AFTER_MS) {
         const feed = useFeed.getState();
-        // Put away before the share renewed, the phone still shows yesterday's people.
+        // Put away before the new day began, the phone still shows yesterday's people.
         void (limitOver(feed) ? feed.load() : feed.resign());
       }
       leftAt = phase === 'active' ? null : (leftAt ?? Date.now());

@@ -28,7 +28,7 @@ interface Openings {
   onLimit: () => void;
 }
 
-/** Opens people and places as long as the day's share lasts, and notices when there is a new one. */
+/** Opens people and places up to the day's limit, and notices when a new day has begun. */
 export function useOpenings({ page, at, refetch, onLimit }: Openings) {
   const focused = useIsFocused();
   const navigation = useNavigation();
@@ -51,7 +51,7 @@ export function useOpenings({ page, at, refetch, onLimit }: Openings) {
   useEffect(() => {
     if (!focused || !resetsAt) return;
     const wait = Date.parse(resetsAt) - serviceNow();
-    // A page that was read on the way to the front may still tell of the old share.
+    // A page that was read on the way to the front may still tell of the day before.
     const timer = setTimeout(() => renew(), wait > 0 ? wait + CLOCK_SLACK_MS : 0);
     return () => clearTimeout(timer);
   }, [focused, resetsAt]);

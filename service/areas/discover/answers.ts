@@ -19,7 +19,7 @@ import { flagsOf } from '../chat/words';
 import { membersOf, perMember, signedIn, type Member } from '../members';
 import { resolveRow } from '../notices';
 import { cardOf, shortPersonOf } from './card';
-import { meet } from './day-share';
+import { meet } from './day-limit';
 import { isNamed, momentOf, outcomeOf, showInterest, type Interest } from './interest';
 import { admirersOf, likes, matchesOf, responsesOf } from './responses';
 import { answerInTime, answerLate, anticipate } from './town';

@@ -7,7 +7,7 @@ import { glanceRound } from '../play/glance';
 import { focusFirst } from '../play/weekly-focus';
 import { castOf, fitting, inReach, unanswered } from './candidates';
 import { cardOf } from './card';
-import { hasMet, renewal, shareLeft, todaysShare } from './day-share';
+import { hasMet, renewal, leftToday, peopleToday } from './day-limit';
 import { changeOf, filtersOf, saveFilters } from './filters';
 import { basisOf } from './place';
 
@@ -31,9 +31,9 @@ function deckOf(service: Service, me: Member, heldIds: string[]): Deck {
   const inRange = others.filter((person) => inReach(service, me, person, filters.reach));
   const coming = focusFirst(service, me, inRange);
 
-  // The cards still held have their place in the share already.
+  // The cards still held count against the day's limit already.
   const costs = (person: Member) => !hasMet(service, me, person);
-  let left = shareLeft(service, me) - held.filter(costs).length;
+  let left = leftToday(service, me) - held.filter(costs).length;
   const page = coming.filter((person) => !costs(person) || left-- > 0).slice(0, PAGE);
 
   const deck = { resetsAt: renewal(service), basis: basisOf(service, me), end: null, expansion: null };
@@ -59,16 +59,16 @@ export const deck: Area = ({ api, control }, service) => {
     return { any: fitting(service, me, { ...filtersOf(me), ...changeOf(request, me) }).length > 0 };
   });
 
-  /** `only`: the people this member comes across, in order (null for everybody); `share`: how many a day. */
+  /** `only`: the people this member comes across, in order (null for everybody); `limit`: how many a day. */
   control.post('/deck', (request) => {
-    const { memberId, only, share } = fieldsOf(request, {
+    const { memberId, only, limit } = fieldsOf(request, {
       memberId: text,
       only: optional(orNull(listOf(text))),
-      share: optional(integer),
+      limit: optional(integer),
     });
     const member = memberNamed(service, memberId);
     if (only !== undefined) castOf(member).only = only;
-    if (share !== undefined) todaysShare(service, member).size = share;
-    return { ...castOf(member), left: shareLeft(service, member) };
+    if (limit !== undefined) peopleToday(service, member).limit = limit;
+    return { ...castOf(member), left: leftToday(service, member) };
   });
 };

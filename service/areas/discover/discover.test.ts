@@ -104,7 +104,7 @@ describe('the deck', () => {
     await client.control('/clock', { at: '2026-03-10T02:00:00Z' });
     const me = await member();
     await me.ask('POST', '/filters', WIDE);
-    await client.control('/deck', { memberId: me.id, share: 2 });
+    await client.control('/deck', { memberId: me.id, limit: 2 });
     expect(await me.deck('kaveh,arash')).toMatchObject({
       cards: [],
       end: 'daily_limit',

@@ -9,7 +9,7 @@ import type { Member } from '../members';
 import { notify, resolveRow } from '../notices';
 import { portraitOf } from '../photos';
 import { bothOf, shortPersonOf } from './card';
-import { meet } from './day-share';
+import { meet } from './day-limit';
 import { likes, matchBetween, matchesOf, responsesOf, type Match } from './responses';
 
 export interface Interest {

@@ -19,7 +19,7 @@ import { perMember, signedIn, type Member } from '../members';
 import { toldBy } from '../profile';
 import { fitting, inReach, unanswered } from './candidates';
 import { cardOf, shortPersonOf } from './card';
-import { openPerson, renewal, shareLeft } from './day-share';
+import { openPerson, renewal, leftToday } from './day-limit';
 import { filtersOf } from './filters';
 import { basisOf } from './place';
 import { personFor } from './visibility';
@@ -76,7 +76,7 @@ export const peopleSearch: Area = ({ api }, service) => {
     countSearch(service, me);
 
     const page = { people: [], next: null, basis: basisOf(service, me), resetsAt: renewal(service) };
-    if (!shareLeft(service, me)) return { ...page, end: 'daily_limit' };
+    if (!leftToday(service, me)) return { ...page, end: 'daily_limit' };
     const words = searchWords(query).slice(0, PEOPLE_SEARCH_MAX_WORDS);
     const found = words.length ? find(service, me, words) : [];
     const to = from + PEOPLE_SEARCH_PAGE;

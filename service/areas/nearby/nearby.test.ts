@@ -140,12 +140,12 @@ it('has whoever is blocked, incognito, paused or answered on no band and at no p
   expect((await me.page()).spots).toEqual([]);
 });
 
-it('counts openings against the day’s share, and gives a new one at six in Tehran', async () => {
+it('counts openings against the day’s limit, and begins anew at six in Tehran', async () => {
   await client.control('/clock', { at: '2026-03-10T02:29:00Z' });
   const people = await men(4);
   const ids = people.map(({ id }) => id);
   const me = await member({}, ids);
-  await client.control('/deck', { memberId: me.id, share: 2 });
+  await client.control('/deck', { memberId: me.id, limit: 2 });
   const open = async (id: string) => (await me.ask('POST', `/nearby/people/${id}/open`, {})).opened;
 
   expect([await open(ids[3]), await open(ids[3])]).toEqual([true, true]);

@@ -9,7 +9,7 @@ import type { Area, Service } from '../../kit/service';
 import { MAP_KEY } from '../../map/map';
 import { fitting, unanswered } from '../discover/candidates';
 import { cardOf, cityOf, shortPersonOf } from '../discover/card';
-import { hasMet, meet, openPerson, renewal, shareLeft } from '../discover/day-share';
+import { hasMet, meet, openPerson, renewal, leftToday } from '../discover/day-limit';
 import { filtersOf } from '../discover/filters';
 import { bandBetween } from '../discover/place';
 import { personFor } from '../discover/visibility';
@@ -104,7 +104,7 @@ function pageOf(service: Service, me: Member, box: Box, mapKey: string | null): 
   const { source, cityId, fix } = whereaboutsOf(me);
   const middle = fix ?? cityById(cityId);
   const favourites = favouritesOf(service, me);
-  const over = shareLeft(service, me) === 0;
+  const over = leftToday(service, me) === 0;
   const room = Math.floor((box.width * box.height) / ROOM);
   return {
     mode: source === 'device' ? 'bands' : 'manual_city',
@@ -121,12 +121,12 @@ function pageOf(service: Service, me: Member, box: Box, mapKey: string | null): 
   };
 }
 
-/** Those with this favourite place whom the day's share still lets the member meet. */
+/** Those with this favourite place whom the day's limit still lets the member meet. */
 function peopleAt(service: Service, me: Member, spotId: number): { open: Member[]; limited: boolean } {
   const people = unanswered(service, me, around(service, me))
     .filter((person) => toldBy(person).places.some(({ id }) => id === spotId))
     .slice(0, MAX_AT_SPOT);
-  let left = shareLeft(service, me);
+  let left = leftToday(service, me);
   const open = people.filter((person) => hasMet(service, me, person) || left-- > 0);
   return { open, limited: open.length < people.length };
 }

@@ -44,7 +44,7 @@ describe('the birthday', () => {
   it('begins and ends at midnight in Tehran, has no limit of people, and is greeted once', async () => {
     const me = await member({ locale: 'en', birthDate: '1996-06-10' });
     await clock({ at: '2027-06-09T20:29:00Z' });
-    await client.control('/deck', { memberId: me.id, share: 0 });
+    await client.control('/deck', { memberId: me.id, limit: 0 });
     expect((await me.deck()).end).toBe('daily_limit');
 
     await clock({ at: '2027-06-09T20:30:00Z' });

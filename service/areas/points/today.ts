@@ -4,7 +4,7 @@ import { PROMPTS } from '@/core/wire/profile-options';
 import type { Service } from '../../kit/service';
 import { dice, shuffle } from '../../people/drawing/brush';
 import { conversationsWith, isClosed, peerIn, type Conversation } from '../chat/conversations';
-import { shareLeft } from '../discover/day-share';
+import { leftToday } from '../discover/day-limit';
 import { perMember, type Member } from '../members';
 import { toldBy } from '../profile';
 import { ownVoice } from '../setup/voice';
@@ -33,8 +33,8 @@ function possibleFor(service: Service, me: Member): Suggestion[] {
     [{ feature: 'message_sent', threadId: waiting?.id }, conversations.length > 0],
     [{ feature: 'voice_note' }, !ownVoice(service, me)],
     [{ feature: 'prompt_answered' }, toldBy(me).prompts.length < PROMPTS.length],
-    [{ feature: 'interest' }, shareLeft(service, me) > 0],
-    [{ feature: 'open_full_profile' }, shareLeft(service, me) > 0],
+    [{ feature: 'interest' }, leftToday(service, me) > 0],
+    [{ feature: 'open_full_profile' }, leftToday(service, me) > 0],
     [{ feature: 'game_move' }, true],
   ];
   return possible.filter(([, left]) => left).map(([suggestion]) => suggestion);

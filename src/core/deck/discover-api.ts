@@ -39,7 +39,7 @@ export const discoverApi = {
     http.get<NearbyPage>('/nearby', { query: { w: Math.round(width), h: Math.round(height) } }),
   spotPeople: (spotId: number, limit?: number) =>
     http.get<SpotPerson[]>(`/spots/${spotId}/people`, { query: { limit } }),
-  /** Both openings count against the day's share of people. */
+  /** Both openings count against the day's limit. */
   openNearby: (id: string) => http.post<PersonOpen>(path`/nearby/people/${id}/open`, {}),
   openSpot: (spotId: number) => http.post<SpotOpen>(`/spots/${spotId}/open`, {}),
 };

@@ -26,7 +26,7 @@ function useResetLine(resetsAt: string | null, form: 'again' | 'resets'): string
   return t(`j4.limit.${form}`, { when });
 }
 
-/** Today's share of people is used up. */
+/** Nobody more today. */
 export function DayLimitState({ resetsAt, testID }: DayLimitProps) {
   const { t } = useI18n();
   const line = useResetLine(resetsAt, 'again');

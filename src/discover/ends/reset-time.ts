@@ -10,7 +10,7 @@ export interface ResetTime {
   part: 'morning' | 'afternoon' | 'evening';
 }
 
-/** When the share renews, as it is said in Tehran; null when that is past, unknown or after tomorrow. */
+/** When the day's limit begins anew, as it is said in Tehran; null when that is past, unknown or after tomorrow. */
 export function resetWhen(resetsAt: string | null, now: number, lang: Lang): ResetTime | null {
   const at = Date.parse(resetsAt ?? '');
   if (!(at > now)) return null;

@@ -14,6 +14,6 @@ export const searchPeopleApi = {
     if (page.people.length || !page.next || page.end) return page;
     return searchPeopleApi.people(q, { cursor: page.next, signal });
   },
-  /** Counts against the day's share of people. */
+  /** Counts against the day's limit. */
   open: (id: string) => http.post<PeopleSearchOpen>(path`/search/people/${id}/open`, {}),
 };

@@ -16,7 +16,7 @@ interface SheetBodyProps {
   loading: boolean;
   failed: boolean;
   empty: boolean;
-  /** The day's share of people is used up. */
+  /** The day's limit is reached. */
   limit: { resetsAt: string | null } | null;
   refetch: () => void;
   /** Of what the lowered sheet holds. */

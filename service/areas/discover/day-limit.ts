@@ -6,38 +6,39 @@ import { dayEnd, dayFrom, iso } from '../../kit/time';
 import { perMember, type Member } from '../members';
 import { hasBirthday } from '../play/birthdays';
 
-/** The hour in Tehran at which the share renews. */
+/** The hour in Tehran at which a new day begins. */
 const RENEWS_AT = 6;
 
-const shareOf = perMember('share', () => ({ size: 40, day: '', met: [] as string[] }));
+const dayOf = perMember('peopleToday', () => ({ limit: 40, day: '', met: [] as string[] }));
 
-/** The member's share of people: those answered or opened today count against it, each once. */
-export function todaysShare(service: Service, member: Member) {
-  const share = shareOf(member);
+/** The people whom the member has answered or opened today, each once, and how many they may. */
+export function peopleToday(service: Service, member: Member) {
+  const known = dayOf(member);
   const day = dayFrom(RENEWS_AT, service.now());
-  return share.day === day ? share : Object.assign(share, { day, met: [] });
+  return known.day === day ? known : Object.assign(known, { day, met: [] });
 }
 
-export function shareLeft(service: Service, member: Member): number {
+/** How many more people the member may meet before the day's limit. */
+export function leftToday(service: Service, member: Member): number {
   if (hasBirthday(service, member)) return Infinity;
-  const { size, met } = todaysShare(service, member);
-  return Math.max(0, size - met.length);
+  const { limit, met } = peopleToday(service, member);
+  return Math.max(0, limit - met.length);
 }
 
 export const hasMet = (service: Service, member: Member, person: Member): boolean =>
-  todaysShare(service, member).met.includes(person.id);
+  peopleToday(service, member).met.includes(person.id);
 
 export function meet(service: Service, member: Member, person: Member): void {
   // After the birthday's midnight the morning is still hours away.
   if (hasBirthday(service, member)) return;
-  if (!hasMet(service, member, person)) todaysShare(service, member).met.push(person.id);
+  if (!hasMet(service, member, person)) peopleToday(service, member).met.push(person.id);
 }
 
 export const renewal = (service: Service): IsoTime => iso(dayEnd(RENEWS_AT, service.now()));
 
 /** Opened again on the same day, the person costs nothing. */
 export function openPerson(service: Service, member: Member, person: Member): PersonOpen {
-  const opened = hasMet(service, member, person) || shareLeft(service, member) > 0;
+  const opened = hasMet(service, member, person) || leftToday(service, member) > 0;
   if (opened) meet(service, member, person);
   return { opened, end: opened ? null : 'daily_limit', resetsAt: renewal(service) };
 }
