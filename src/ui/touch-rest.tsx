@@ -11,7 +11,7 @@ const KEEPS_TOUCH = Platform.OS === 'web' ? ({ touchAction: 'none' } as object) 
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Another screen comes: until it has come to rest, a finger still means the one before. */
+/** Something else comes: until it has come to rest, a finger still means what was there before. See `Stage`. */
 export function restTouches(): void {
   clearTimeout(timer);
   timer = setTimeout(() => useResting.setState(false, true), D.base);

@@ -6,6 +6,7 @@ import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
 import { DotStepper } from '@/ui/choice/DotStepper';
 import { Button } from '@/ui/controls/Button';
+import { Stage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
 
@@ -53,9 +54,11 @@ export function AccordionStep({ start, me, fromSetup }: AccordionStepProps) {
       <Txt v="screenTitleSm" accessibilityRole="header">
         {t('about.step.title')}
       </Txt>
-      {before && <AccordionRow field={before} about={me.about} onPress={() => go(before)} />}
-      <OpenPanel key={field} field={field} draft={draft} set={set} />
-      {after && <AccordionRow field={after} about={me.about} onPress={() => go(after)} />}
+      <Stage shows={field}>
+        {before && <AccordionRow field={before} about={me.about} onPress={() => go(before)} />}
+        <OpenPanel key={field} field={field} draft={draft} set={set} />
+        {after && <AccordionRow field={after} about={me.about} onPress={() => go(after)} />}
+      </Stage>
     </FieldFrame>
   );
 }

@@ -16,8 +16,8 @@ import { useI18n } from '@/i18n/use-i18n';
 import { useHardwareBack } from '@/shell/use-hardware-back';
 import { feedback } from '@/ui/feedback';
 import { stepIn, stepOut, useRm } from '@/ui/motion';
+import { Stage } from '@/ui/Stage';
 import { useTheme } from '@/ui/theme';
-import { restTouches } from '@/ui/touch-rest';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { StepNavProvider, type StepNav } from './step-nav';
@@ -52,7 +52,6 @@ export function Wizard({ me }: { me: MyProfile }) {
     if (shown !== index) return;
     feedback('select');
     if (index === SETUP_STEPS.length - 1) return setFinished(true);
-    restTouches();
     moveTo(index + 1);
   }
 
@@ -73,16 +72,18 @@ export function Wizard({ me }: { me: MyProfile }) {
             <StepHeader />
           </View>
         )}
-        <Animated.View
-          key={step}
-          entering={stepIn(rm, isRTL, backwards)}
-          exiting={stepOut(rm, isRTL, backwards)}
-          // While the next step is still being drawn, nothing is answered here a second time.
-          pointerEvents={shown === index ? 'auto' : 'none'}
-          style={styles.fill}
-        >
-          <StepVisit step={step} me={me} onDone={advance} />
-        </Animated.View>
+        <Stage shows={step}>
+          <Animated.View
+            key={step}
+            entering={stepIn(rm, isRTL, backwards)}
+            exiting={stepOut(rm, isRTL, backwards)}
+            // While the next step is still being drawn, nothing is answered here a second time.
+            pointerEvents={shown === index ? 'auto' : 'none'}
+            style={styles.fill}
+          >
+            <StepVisit step={step} me={me} onDone={advance} />
+          </Animated.View>
+        </Stage>
       </StepNavProvider>
     </View>
   );

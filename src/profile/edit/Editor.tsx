@@ -19,7 +19,7 @@ import { SearchField } from '@/ui/fields/SearchField';
 import { fadeIn, useRm } from '@/ui/motion';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { Screen } from '@/ui/Screen';
-import { restTouches } from '@/ui/touch-rest';
+import { Stage } from '@/ui/Stage';
 
 import { sectionHref } from '../links';
 import { ProfileSearch } from '../search/ProfileSearch';
@@ -34,30 +34,28 @@ export type EditorTab = 'edit' | 'preview';
 export function Editor({ me, initialTab }: { me: MyProfile; initialTab: EditorTab }) {
   const rm = useRm();
   const [section, setSection] = useState<EditSection | null>(null);
-  const show = (wanted: EditSection | null) => {
-    restTouches();
-    setSection(wanted);
-  };
-  const close = () => show(null);
+  const close = () => setSection(null);
   useOwnBack(close, !!section);
 
   function open(wanted: Section) {
     dismissKeyboard();
-    if (isEditSection(wanted)) show(wanted);
+    if (isEditSection(wanted)) setSection(wanted);
     else router.push(sectionHref(wanted));
   }
 
   return (
-    <View style={styles.fill}>
-      <OutOfReach when={!!section} style={styles.fill}>
-        <Hub me={me} initialTab={initialTab} onOpen={open} />
-      </OutOfReach>
-      {section && (
-        <Animated.View key={section} entering={fadeIn(rm)} style={StyleSheet.absoluteFill}>
-          <SectionEditor section={section} me={me} onClose={close} />
-        </Animated.View>
-      )}
-    </View>
+    <Stage shows={section}>
+      <View style={styles.fill}>
+        <OutOfReach when={!!section} style={styles.fill}>
+          <Hub me={me} initialTab={initialTab} onOpen={open} />
+        </OutOfReach>
+        {section && (
+          <Animated.View key={section} entering={fadeIn(rm)} style={StyleSheet.absoluteFill}>
+            <SectionEditor section={section} me={me} onClose={close} />
+          </Animated.View>
+        )}
+      </View>
+    </Stage>
   );
 }
 

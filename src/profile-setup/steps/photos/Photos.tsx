@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { useVerification } from '@/identity/verification-api';
+import { Stage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
 
 import { isLocal, isReady, isUploading, MAX_PHOTOS } from '../../gallery/gallery-items';
@@ -105,27 +106,29 @@ export function Photos({ me, commit, moveFirst }: PhotosProps) {
   return (
     // Only one thing on a screen is coral: the footer's button, or else the mark's dot.
     <StepNavProvider value={{ ...nav, coralMark: nav.coralMark && !lifted && !rejected }}>
-      <StepShell
-        testID="step-photos"
-        title={t('j3.photos.title')}
-        sub={editing || items.length ? undefined : t('j3.photos.why')}
-        footer={footer()}
-      >
-        <PhotoGrid
-          items={items}
-          verified={verification.state === 'verified'}
-          onAdd={add}
-          onMenu={menu.open}
-          onRetry={retry}
-          onCancel={cancel}
-          onLift={lift}
-          onDrop={move}
-          lifted={lifted?.id}
-          target={menu.target}
-        />
-        {line()}
-        {menu.sheets}
-      </StepShell>
+      <Stage shows={lifted ? 'moving' : 'photos'}>
+        <StepShell
+          testID="step-photos"
+          title={t('j3.photos.title')}
+          sub={editing || items.length ? undefined : t('j3.photos.why')}
+          footer={footer()}
+        >
+          <PhotoGrid
+            items={items}
+            verified={verification.state === 'verified'}
+            onAdd={add}
+            onMenu={menu.open}
+            onRetry={retry}
+            onCancel={cancel}
+            onLift={lift}
+            onDrop={move}
+            lifted={lifted?.id}
+            target={menu.target}
+          />
+          {line()}
+          {menu.sheets}
+        </StepShell>
+      </Stage>
     </StepNavProvider>
   );
 }

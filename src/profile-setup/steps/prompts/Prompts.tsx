@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { PROMPTS, type PromptKey } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
+import { Stage } from '@/ui/Stage';
 
 import { profileApi } from '../../profile-api';
 import { useEditing } from '../../wizard/step-nav';
@@ -28,9 +29,7 @@ export function Prompts({ me, commit }: StepProps<'prompts'>) {
     setOpen(null);
   }
 
-  if (open) return <PromptEditor prompt={open} answer={answers[open]} onSave={(text) => store(open, text)} />;
-
-  return (
+  const deck = (
     <StepShell
       busy={busy}
       testID="step-prompts"
@@ -53,5 +52,15 @@ export function Prompts({ me, commit }: StepProps<'prompts'>) {
         onOpen={setOpen}
       />
     </StepShell>
+  );
+
+  return (
+    <Stage shows={open}>
+      {open ? (
+        <PromptEditor prompt={open} answer={answers[open]} onSave={(text) => store(open, text)} />
+      ) : (
+        deck
+      )}
+    </Stage>
   );
 }
