@@ -3,9 +3,10 @@ import { create } from 'zustand';
 import { accountCache, devicePrefs, keptForMember } from './storage';
 
 const LAST_ID = 'account.id';
+const NAMED = 'member.named';
 
 interface MemberState {
-  /** Whom the service has named since this sign-in began, or since the app started. */
+  /** Whom the service has named since this sign-in began. */
   id: string | null;
   /** Whose things lie on this phone; it outlives a lapsed sign-in. */
   lastId: string | null;
@@ -40,7 +41,13 @@ export const onMemberLeft = left.on;
 /** The member logged out, or another has signed in: what waited for them to come back goes too. */
 export const onMemberForgotten = forgotten.on;
 
+/** The sign-in goes on after a restart: so does what the service has said of it, which it may refuse to say again. */
+export function recallMember(): void {
+  useMember.setState({ id: accountCache.getString(NAMED) ?? null });
+}
+
 export function memberLeft(): void {
+  accountCache.remove(NAMED);
   useMember.setState({ id: null });
   left.tell();
 }
@@ -60,5 +67,6 @@ export function nameMember(id: string): void {
   if (before.id === id) return;
   if (before.lastId !== null && before.lastId !== id) forgetMember();
   devicePrefs.set(LAST_ID, id);
+  accountCache.set(NAMED, id);
   useMember.setState({ id, lastId: id });
 }

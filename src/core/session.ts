@@ -7,7 +7,7 @@ import { backoff } from './backoff';
 import { deviceHeaders } from './device';
 import { mayPassLater, NetworkError, TokenRefusedError } from './errors';
 import { hasCode, isSuccess, parseAnswer } from './exchange';
-import { forgetMember, memberLeft } from './member';
+import { forgetMember, memberLeft, recallMember } from './member';
 import { postPlain } from './post-plain';
 import { currentLang } from './prefs';
 import { accountCache, devicePrefs, readJSON, writeJSON } from './storage';
@@ -127,6 +127,7 @@ export const useSession = create<Session>(() => ({
 
 useSession.subscribe((now, before) => {
   if (before.status === 'signedIn' && now.status !== 'signedIn') memberLeft();
+  if (before.status === 'unknown' && now.status === 'signedIn') recallMember();
 });
 
 export const useSignedIn = (): boolean => useSession((s) => s.status === 'signedIn');
