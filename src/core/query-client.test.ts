@@ -92,3 +92,20 @@ test.each([
   expect(queryClient.getQueryData(queryKey)).toBe('new');
   stop();
 });
+
+test('while there is much news, a list still comes, and is then read again', async () => {
+  const screen = new QueryObserver(queryClient, query);
+  const stop = screen.subscribe(() => {});
+  await Promise.resolve();
+  for (let message = 1; message <= 3; message++) queryClient.hearOf(['messages']);
+  held = 'new';
+  expect(read).toHaveBeenCalledTimes(1);
+
+  answerAll();
+  await vi.waitFor(() => expect(read).toHaveBeenCalledTimes(2));
+  expect(screen.getCurrentResult().data).toBe('old');
+  answerAll();
+  await vi.waitFor(() => expect(screen.getCurrentResult()).toMatchObject({ data: 'new', isFetching: false }));
+  expect(read).toHaveBeenCalledTimes(2);
+  stop();
+});

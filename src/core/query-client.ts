@@ -5,6 +5,7 @@ import {
   type InvalidateOptions,
   type InvalidateQueryFilters,
   type Query,
+  type QueryKey,
   type QueryState,
 } from '@tanstack/react-query';
 
@@ -37,10 +38,12 @@ export const askOn = ({ state }: { state: Failure }): number | false =>
 class Client extends QueryClient {
   /** Reads that began in this very moment: they can have missed nothing. */
   private readonly begun = new Set<Query>();
+  /** Reads under way that have missed something. */
+  private readonly missed = new Set<Query>();
 
   /**
-   * The one way to refresh. The library would join a first read that is under way, which left before the news:
-   * this one starts it over, and whoever waited for it gets the new answer.
+   * The way to refresh after the member has done something. The library would join a first read that is under way,
+   * which left before that: this one starts it over, and whoever waited for it gets the new answer.
    */
   override invalidateQueries(filters: InvalidateQueryFilters = {}, options?: InvalidateOptions) {
     const reads = () => this.getQueryCache().findAll({ ...filters, fetchStatus: 'fetching' });
@@ -53,6 +56,24 @@ class Client extends QueryClient {
     for (const read of reads()) this.begun.add(read);
     queueMicrotask(() => this.begun.clear());
     return refreshed;
+  }
+
+  /**
+   * The way to refresh after others have done something. A read that is under way ends first, and is then repeated:
+   * started over each time, it would never come to an end while there is much news.
+   */
+  hearOf(queryKey: QueryKey): void {
+    const reads = this.getQueryCache().findAll({ queryKey, fetchStatus: 'fetching' });
+    void this.invalidateQueries({ queryKey, predicate: (query) => !reads.includes(query) });
+    for (const read of reads) {
+      if (this.begun.has(read) || this.missed.has(read)) continue;
+      this.missed.add(read);
+      const again = () => void this.invalidateQueries({ queryKey: read.queryKey, exact: true });
+      read
+        .fetch()
+        .then(again, () => {})
+        .finally(() => this.missed.delete(read));
+    }
   }
 }
 

@@ -62,7 +62,7 @@ function connection(): Socket {
   made.on('connect', () => {
     startHeartbeat();
     allFallBehind();
-    for (const queryKey of TOLD_BY_EVENTS) void queryClient.invalidateQueries({ queryKey });
+    for (const queryKey of TOLD_BY_EVENTS) queryClient.hearOf(queryKey);
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
@@ -84,7 +84,7 @@ function applyEffects<Event extends ServerEvent>(event: Event, payload: ServerEv
     void queryClient.cancelQueries({ queryKey, exact: true });
     queryClient.setQueryData(queryKey, data);
   }
-  for (const queryKey of invalidate) void queryClient.invalidateQueries({ queryKey });
+  for (const queryKey of invalidate) queryClient.hearOf(queryKey);
 }
 
 function startHeartbeat(): void {
