@@ -10,7 +10,6 @@ import type { DatingGoal } from '@/core/wire/common';
 import type { InterestKey, InterestSubKey } from '@/core/wire/interests';
 import type {
   MyProfile,
-  MyVoiceIntro,
   OnboardingProgress,
   OnboardingStep,
   Photo,
@@ -91,7 +90,7 @@ export const profileApi = {
     ),
   uploadPetPhoto: (file: LocalFile) => handIn('/profile/pet-photo', { file }),
   uploadVoice: (file: LocalFile, durationSec: number) =>
-    upload<MyVoiceIntro>('/profile/voice', { fields: { durationSec }, file }),
+    handIn('/profile/voice', { fields: { durationSec }, file }),
 };
 
 /** Has every screen that shows the own profile load it again; resolves when they have. */
