@@ -1,5 +1,6 @@
 import { createAudioPlayer, type AudioPlayer, type AudioStatus } from 'expo-audio';
 
+import { onAppPhase } from '../lifecycle';
 import type { Playback, Player } from '../types';
 import { takeTurn } from './one-voice';
 import { holdVoiceMode, releaseVoiceMode } from './voice-mode';
@@ -10,10 +11,17 @@ export type { Playback, Player };
 export function createPlayer(uri: string, onChange: (playback: Playback) => void): Player {
   let loaded: { native: AudioPlayer; listener: { remove(): void } } | null = null;
   let wanted = false;
+  let unwatch = () => {};
 
   function load(): AudioPlayer {
     const native = createAudioPlayer({ uri }, { updateInterval: 100 });
     loaded = { native, listener: native.addListener('playbackStatusUpdate', report) };
+    // The library itself goes on with what it had to pause when the member left, also behind the lock.
+    unwatch = onAppPhase((phase) => {
+      if (phase !== 'background') return;
+      player.release();
+      onChange({ playing: false, position: 0, duration: 0, failed: false });
+    });
     return native;
   }
 
@@ -45,6 +53,7 @@ export function createPlayer(uri: string, onChange: (playback: Playback) => void
     },
     release() {
       player.pause();
+      unwatch();
       loaded?.listener.remove();
       loaded?.native.remove();
       loaded?.native.release();
