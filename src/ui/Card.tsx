@@ -1,4 +1,4 @@
-import { View, type ViewProps } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 
 import { useTheme } from './theme';
 
@@ -20,7 +20,8 @@ export function Card({ padding = 16, gap = 10, radius = 18, edged = false, style
         { padding, gap, borderRadius: radius, backgroundColor: c.raised },
         card,
         edged && dark && { borderColor: c.edge },
-        style,
+        // In a browser a padding of a style sheet would lose to the one above.
+        StyleSheet.flatten(style),
       ]}
     />
   );

@@ -13,6 +13,7 @@ import { fadeIn, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useOpened } from '@/ui/use-opened';
 
 interface FilterRowProps {
   field: Field;
@@ -28,7 +29,6 @@ interface FilterRowProps {
 export function FilterRow({ field, summary, expanded, onPress, testID, children }: FilterRowProps) {
   const { c } = useTheme();
   const { t } = useI18n();
-  const rm = useRm();
   const label = t(`about.label.${field}`);
   return (
     <View style={[styles.filter, { borderColor: c.divider }]}>
@@ -48,12 +48,17 @@ export function FilterRow({ field, summary, expanded, onPress, testID, children 
         </Txt>
         <Icon as={expanded ? CaretUpIcon : CaretDownIcon} size={14} color="fg3" />
       </PressableScale>
-      {expanded && (
-        <Animated.View entering={fadeIn(rm)} style={styles.choices}>
-          {children}
-        </Animated.View>
-      )}
+      {expanded && <Opened>{children}</Opened>}
     </View>
+  );
+}
+
+function Opened({ children }: { children: ReactNode }) {
+  const rm = useRm();
+  return (
+    <Animated.View ref={useOpened()} entering={fadeIn(rm)} style={styles.choices}>
+      {children}
+    </Animated.View>
   );
 }
 

@@ -50,6 +50,7 @@ export function ResultRow({ person, index, band, query, onPress, last }: ResultR
             text={text}
             query={query}
             ranges={ranges ?? undefined}
+            quoted={!ranges}
             size={14}
             lh={22}
             color="fg2"

@@ -1,5 +1,6 @@
 import type { SearchRange } from '@/core/search-fold';
 import type { PeopleSearchMatch } from '@/core/wire/discover';
+import { firstStrong } from '@/i18n/bidi';
 import { interestLabel } from '@/i18n/interest-vocabulary';
 import { translate, type Lang } from '@/i18n/translate';
 
@@ -14,7 +15,9 @@ export function rowLine(match: PeopleSearchMatch, lang: Lang): RowLine {
   if (match.kind === 'text') {
     // Isolated by the catalogue already: a second time would turn the quotation marks round.
     return {
-      text: translate(lang, 'search.people.quoted', { text: match.text }),
+      text: translate(firstStrong(match.text) === 'rtl' ? 'fa' : 'en', 'search.people.quoted', {
+        text: match.text,
+      }),
       ranges: null,
     };
   }

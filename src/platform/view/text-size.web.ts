@@ -14,6 +14,8 @@ export function playTextSize(): void {
 
   const { get } = Dimensions;
   Dimensions.get = (of) => ({ ...get.call(Dimensions, of), fontScale });
+  // Told first: a change of the window's size comes with the browser's own scale.
+  Dimensions.addEventListener('change', ({ window }) => (window.fontScale = fontScale));
 
   for (const element of [Text, TextInput] as unknown as Drawn[]) {
     const { render } = element;

@@ -81,7 +81,7 @@ export function Segmented<V extends string>({
             style={{ flex: 1, minHeight: 36, alignItems: 'center', justifyContent: 'center' }}
           >
             <Txt
-              maxFontSizeMultiplier={typeRules.cellScale}
+              maxFontSizeMultiplier={typeRules.tightScale}
               size={13}
               lh={20}
               weight={checked ? 700 : 500}

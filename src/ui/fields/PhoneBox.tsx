@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { ErrorRing, FIELD_RADIUS } from './rings';
-import { useTheme } from '../theme';
+import { typeRules, useTheme } from '../theme';
 import { Txt } from '../Txt';
 
 interface PhoneBoxProps {
@@ -23,7 +23,7 @@ export function PhoneBox({ joined = false, focused = false, error = false, child
   const box = [styles.box, { backgroundColor: c.field, borderColor: focused ? c.fg : c.edge }];
   const ring = <ErrorRing on={error} />;
   const code = (
-    <Txt size={16} weight={600} color={joined ? 'fg2' : 'fg'}>
+    <Txt size={16} weight={600} color={joined ? 'fg2' : 'fg'} maxFontSizeMultiplier={typeRules.cellScale}>
       {ltr('+98')}
     </Txt>
   );

@@ -9,7 +9,7 @@ import { PrivacyGlyph } from '../glyphs/small-glyphs';
 import { AlertTxt } from '../live';
 import { D, E, RM_FADE, useRm } from '../motion';
 import { useSeen } from '../sight';
-import { fontWeight, useTheme } from '../theme';
+import { fontWeight, typeRules, useTheme } from '../theme';
 import { Txt } from '../Txt';
 import { useTiming } from '../use-timing';
 
@@ -81,7 +81,7 @@ export function TextField({
         <ErrorRing on={!!error} />
         {prefix && (
           <>
-            <Txt size={16} lh={26} color="fg2">
+            <Txt size={16} lh={26} color="fg2" maxFontSizeMultiplier={typeRules.cellScale}>
               {ltr(prefix)}
             </Txt>
             <View style={{ width: 1, height: 22, backgroundColor: c.edge }} />

@@ -10,6 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
+import { ScrollHost } from '../Screen';
 import { touchHandOver } from '../touch-hand-over';
 
 export interface SheetGestures {
@@ -65,6 +66,7 @@ function DraggingScrollView({
   sheet,
   onScroll,
   contentContainerStyle,
+  children,
   ref,
   ...rest
 }: Props & { sheet: SheetGestures }) {
@@ -102,7 +104,9 @@ function DraggingScrollView({
         ref={own}
         onScroll={scrolled}
         contentContainerStyle={[contentContainerStyle, touchHandOver(atTop)]}
-      />
+      >
+        <ScrollHost value={own as never}>{children}</ScrollHost>
+      </Animated.ScrollView>
     </GestureDetector>
   );
 }
