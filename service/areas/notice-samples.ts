@@ -25,7 +25,7 @@ const SAMPLES: Record<NotificationKind, Sample> = {
   announcement: ['NOTIF-LIST', 'discover', 'A new version is out.', 'نسخه‌ی تازه اومد.'],
   story_like: ['NOTIF-LIST', 'discover', 'Someone liked your story.', 'یکی استوریت رو پسندید.'],
   story_removed: ['NOTIF-LIST', 'discover', 'Your story was removed.', 'استوریت برداشته شد.'],
-  safety_report_reviewed: ['NOTIF-LIST', 'discover', 'A safety review you reported is complete.', 'بررسی گزارشت تموم شد.'],
+  safety_report_reviewed: ['NOTIF-LIST', 'discover', 'The review of your safety report is complete.', 'بررسی گزارشت تموم شد.'],
   safety_warning: ['SAFETY-SAFETY-TAB', 'safety', 'A warning about your account', 'یه هشدار درباره‌ی حسابت'],
   safety_account_action: ['ACCOUNT-RESTRICTED', 'safety', 'Your account is restricted.', 'حسابت محدود شده.'],
   photo_approved: ['PROFILE-PHOTOS', 'profile', 'Your photo was approved.', 'عکست تأیید شد.'],

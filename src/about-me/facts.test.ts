@@ -51,7 +51,7 @@ describe('value texts', () => {
   it('keeps hookah, religion and body for the person’s own screen', () => {
     const texts = (variant: 'card' | 'details') =>
       publicChips('en', FULL, variant).map(({ text }) => plain(text));
-    const everyday = ['170 cm', 'Often', 'Bachelor', 'FA · MZN · Lori', 'Born in Germany', 'Smokes'];
+    const everyday = ['170 cm', 'Often', 'Bachelor', 'FA · MZN · Lori', 'Birthplace: Germany', 'Smokes'];
     expect(texts('card')).toEqual([...everyday, 'I don’t']);
     expect(texts('details')).toEqual([...everyday, 'Hookah: sometimes', 'I don’t', 'Yarsan', 'Athletic']);
   });

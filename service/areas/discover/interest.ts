@@ -69,7 +69,7 @@ export const isNamed = ({ element, note }: { element?: unknown; note?: unknown }
 
 function tellOfInterest(service: Service, from: Member, to: Member, interest: Interest): void {
   if (!isNamed(interest)) {
-    const title = { fa: 'یکی یه نگاه بهت انداخت.', en: 'Someone opened a glance toward you.' };
+    const title = { fa: 'یکی یه نگاه بهت انداخت.', en: 'Someone glanced at you.' };
     notify(service, to, { kind: 'interest', title, payload: {}, destination: null, dot: null });
     return;
   }

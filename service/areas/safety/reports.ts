@@ -84,7 +84,7 @@ export const reports: Area = ({ api, control }, service) => {
     report.reviewed = true;
     notify(service, memberNamed(service, report.by), {
       kind: 'safety_report_reviewed',
-      title: { fa: 'بررسی گزارشت تموم شد.', en: 'A safety review you reported is complete.' },
+      title: { fa: 'بررسی گزارشت تموم شد.', en: 'The review of your safety report is complete.' },
       body: {
         fa: 'گزارشت رو بررسی کردیم و کار لازم رو انجام دادیم. ممنون که خبر دادی.',
         en: 'We looked into your report and did what was needed. Thank you for telling us.',

@@ -81,7 +81,7 @@ export const errors = {
   'errors.verification_pending': 'Your last request is still being reviewed.',
   'errors.verification_required': 'This opens once you’re verified.',
   'errors.video_locked': 'Video calls open once you’ve each sent ten messages.',
-  'errors.voice_intro_duration': 'A voice intro is 10 to 30 seconds long.',
+  'errors.voice_intro_duration': 'A voice intro is 3 to 30 seconds long.',
   'errors.voice_intro_required': 'Your voice intro isn’t saved yet. Record it again or tap “Later”.',
   'errors.voice_too_large': 'That recording is too large. Record a shorter one.',
   'errors.APPEAL_ALREADY_OPEN': 'Your last request is still being reviewed.',

@@ -123,7 +123,7 @@ export const j1 = {
   'j1.reg.basics.city': 'City',
   'j1.reg.basics.cityHelper': 'Only your city is shown, never your exact location.',
   'j1.reg.basics.next':
-    'Next: one photo (required). Bio, interests, music and your connection goal can wait.',
+    'Next: one photo (required). Prompts, interests, voice and your connection goal can wait.',
   'j1.reg.basics.create': 'Create my account',
   'j1.reg.photo.title': 'Your photos',
   'j1.reg.photo.sub':
@@ -152,7 +152,7 @@ export const j1 = {
   'j1.reg.done.next': 'Next steps (optional)',
   'j1.reg.done.selfie': 'Verify with a selfie',
   'j1.reg.done.photos': 'Add more photos',
-  'j1.reg.done.profile': 'Bio, interests, music',
+  'j1.reg.done.profile': 'Prompts, interests, voice',
   'j1.reg.done.go': 'Let’s go',
   'j1.reg.verify.header': 'Verification',
   'j1.reg.verify.title': 'A live selfie, separate from sign-up',

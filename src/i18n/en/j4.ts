@@ -114,7 +114,7 @@ export const j4 = {
   'j4.glance.namedSub.woman': 'See what caught her eye.',
   'j4.glance.namedSub.man': 'See what caught his eye.',
   'j4.glance.namedSub.other': 'See what caught their eye.',
-  'j4.glance.anon': 'Someone opened a glance toward you.',
+  'j4.glance.anon': 'Someone glanced at you.',
   'j4.glance.see': 'See',
   'j4.glance.later': 'Later',
   'j4.glance.you': 'you',

@@ -99,7 +99,7 @@ export const j6 = {
   'j6.notif.newPeople': 'New people',
   'j6.notif.newPeopleSub': 'At most twice a week',
   'j6.notif.preview': 'Message preview',
-  'j6.notif.previewSub': 'Keep off on shared phones.',
+  'j6.notif.previewSub': 'Keep it off on shared phones.',
   'j6.notif.sound': 'Quorel sound',
   'j6.notif.soundSub': 'Only for moments that matter; follows your phone’s silent switch.',
   'j6.notif.haptics': 'Haptics',

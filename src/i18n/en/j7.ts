@@ -113,7 +113,7 @@ export const j7 = {
   'j7.help.q.bothering': 'Someone is bothering me',
   'j7.help.q.data': 'How do I get a copy of my data?',
   'j7.u.help.a.verification':
-    'You take a short live selfie, turning your head slowly. A person compares it with your first photo, usually within 24 hours. Until then you can browse, build your profile and save people.',
+    'You take a short live selfie, turning your head slowly. A person compares it with your first photo, usually within 24 hours. Until then you can browse, build your profile and show interest.',
   'j7.u.help.a.bothering':
     'Open the conversation, tap the flag, and report or block them. If you need help right away, the emergency numbers are under “Urgent help” in the Safety centre.',
   'j7.u.help.ask': 'Didn’t find it · New ticket',
@@ -172,7 +172,7 @@ export const j7 = {
   'j7.glances.tab.not_now': 'Not now',
   'j7.glances.tab.same_city': 'Same city',
   'j7.glances.tab.recent': 'Recent',
-  'j7.glances.notNowLine': 'Passed people don’t return to your feed.',
+  'j7.glances.notNowLine': 'People you’ve passed on don’t come back to your feed.',
   'j7.glances.cityLine': 'Your reactions to people in {city}.',
   'j7.u.glances.cityNone': 'Your reactions to people in your city.',
   'j7.glances.empty': 'Your glances will collect here.',
@@ -213,7 +213,7 @@ export const j7 = {
   'j7.u.insights.errorTitle': 'Couldn’t load this right now',
   'j7.u.insights.errorBody':
     'Nothing was reset; we just couldn’t reach the server. Check your connection and try again.',
-  'j7.u.insights.unavailableTile': 'This profile isn’t available anymore',
+  'j7.u.insights.unavailableTile': 'This profile isn’t available any more',
   'j7.u.insights.unavailableNote': 'Leaves the count at the next update',
   'j7.u.insights.chip': 'Interested in you',
   'j7.u.insights.notNow': 'Not now',

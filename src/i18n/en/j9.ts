@@ -58,10 +58,10 @@ export const j9 = {
   'j9.n.week': 'This week',
   'j9.n.message': '{name} opened the conversation.',
   'j9.n.match': '{name} is interested too.',
-  'j9.n.glance': 'Someone opened a glance toward you.',
+  'j9.n.glance': 'Someone glanced at you.',
   'j9.n.noticedPhoto': '{name} is interested in your photo.',
   'j9.n.verified': 'Your verification was approved.',
-  'j9.n.review': 'A safety review you reported is complete.',
+  'j9.n.review': 'The review of your safety report is complete.',
   'j9.n.newPeople': 'New people in {city} share your connection goal.',
   'j9.n.reply': 'Reply',
   'j9.n.sayHello': 'Say hello',
@@ -92,7 +92,7 @@ export const j9 = {
   'j9.u.nDismissHint': 'Slide it aside to dismiss.',
   'j9.pts.award': 'You got {n} points',
   'j9.pts.awardBody': 'From the Quorel team · added to your points. Take a look.',
-  'j9.pts.reversed': 'Points Balance Updated',
+  'j9.pts.reversed': 'Points balance updated',
   'j9.pts.reversedBody':
     'Following a decision by Quorel Support Management, {n} previously awarded points have been reversed. View the details on your points page.',
   'j9.pts.reversedBodyNoCount':

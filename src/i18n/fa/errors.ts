@@ -80,7 +80,7 @@ export const errors = {
   'errors.verification_pending': 'درخواست قبلیت هنوز در حال بررسیه.',
   'errors.verification_required': 'این بخش بعد از تأیید شدنت باز می‌شه.',
   'errors.video_locked': 'تماس تصویری وقتی باز می‌شه که هر کدومتون ده تا پیام داده باشین.',
-  'errors.voice_intro_duration': 'معرفی صوتی باید بین ۱۰ تا ۳۰ ثانیه باشه.',
+  'errors.voice_intro_duration': 'معرفی صوتی باید بین ۳ تا ۳۰ ثانیه باشه.',
   'errors.voice_intro_required': 'معرفی صوتیت هنوز ذخیره نشده. دوباره ضبطش کن یا «بعداً» رو بزن.',
   'errors.voice_too_large': 'حجم این صدا زیاده. یه صدای کوتاه‌تر ضبط کن.',
   'errors.APPEAL_ALREADY_OPEN': 'درخواست قبلیت هنوز در حال بررسیه.',

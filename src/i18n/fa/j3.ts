@@ -342,7 +342,7 @@ export const j3 = {
   'j3.edit.relationship': 'وضعیت رابطه',
   'j3.edit.pets': 'حیوون خونگی',
   'j3.edit.places': 'جاهایی که دوست داری',
-  'j3.edit.about': 'دربارهٔ من',
+  'j3.edit.about': 'درباره‌ی من',
   'j3.edit.saved': 'ذخیره شد.',
   'j3.search.placeholder': 'جست‌وجو تو پروفایلت',
   'j3.search.helper': 'همه‌ی بخش‌ها و سؤال‌های پروفایل',

@@ -95,7 +95,7 @@ export const j4 = {
   'j4.prefs.goal.serious': 'رابطه‌ی جدی',
   'j4.prefs.goal.friendship': 'دوستی',
   'j4.prefs.goal.unsure': 'هنوز مطمئن نیستم',
-  'j4.prefs.moreFilters': 'تحصیلات، دین و بیشتر',
+  'j4.prefs.moreFilters': 'تحصیلات، دین و چیزهای دیگه',
   'j4.prefs.travel': 'حالت سفر',
   'j4.prefs.reset': 'پاک کن',
   'j4.prefs.apply': 'اعمال کن',
