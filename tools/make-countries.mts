@@ -53,8 +53,11 @@ const EVERYDAY: Record<string, { en?: string; fa?: string }> = {
 function nameOf(code: string, lang: 'en' | 'fa'): string {
   const name = EVERYDAY[code]?.[lang] ?? countries.getName(code, lang);
   if (!name) throw new Error(`No name for ${code} in ${lang}`);
-  // Spelled as the app's own texts are: without vowel marks, Africa and America with a madda.
-  return name.replace(/[\u064e-\u0654]/g, '').replace(/ا(?=[فم]ر\u06cc[قک]ا)/, 'آ');
+  // Spelled as the app's own texts are: without vowel marks, Africa and America with a madda, the ezafe written.
+  return name
+    .replace(/[\u064e-\u0654]/g, '')
+    .replace(/ا(?=[فم]ر\u06cc[قک]ا)/, 'آ')
+    .replace(/ه (?!و |بیسائو)/, 'ه\u200cی ');
 }
 
 const rows = BIRTH_COUNTRY_CODES.map((code) => `${code}|${nameOf(code, 'en')}|${nameOf(code, 'fa')}`);

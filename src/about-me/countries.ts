@@ -43,9 +43,12 @@ export function otherCountries(lang: Lang): Country[] {
     .map(({ entry }) => entry);
 }
 
+/** Without the ezafe after a silent h: many members leave it out. */
+const foldName = (name: string): string => searchFold(name).replace(/ه ی(?= |$)/g, 'ه');
+
 /** Search keys that run from each word of a name to its end, so that any of its words finds it. */
 function tailsOf(name: string): string[] {
-  const folded = searchFold(name);
+  const folded = foldName(name);
   return Array.from(folded.matchAll(/[^ -]+/g), (word) => searchKey(folded.slice(word.index)));
 }
 
@@ -70,7 +73,7 @@ function scoreOf({ code, en, fa }: Country, key: string, typed: string): number 
 
 /** Searches both languages; the best match comes first. */
 export function searchCountries(query: string): Country[] {
-  const key = searchKey(query);
+  const key = searchKey(foldName(query));
   if (!key) return [];
   const typed = query.trim().toLowerCase();
   return COUNTRIES.flatMap((entry) => {

@@ -32,7 +32,7 @@ BQ|Caribbean Netherlands|هلند کارائیب
 BR|Brazil|برزیل
 BS|Bahamas|باهاما
 BT|Bhutan|بوتان
-BV|Bouvet Island|جزیره بووه
+BV|Bouvet Island|جزیره‌ی بووه
 BW|Botswana|بوتسوانا
 BY|Belarus|بلاروس
 BZ|Belize|بلیز
@@ -52,7 +52,7 @@ CR|Costa Rica|کاستاریکا
 CU|Cuba|کوبا
 CV|Cape Verde|کیپ‌ورد
 CW|Curaçao|کوراسائو
-CX|Christmas Island|جزیره کریسمس
+CX|Christmas Island|جزیره‌ی کریسمس
 CY|Cyprus|قبرس
 CZ|Czechia|جمهوری چک
 DE|Germany|آلمان
@@ -86,7 +86,7 @@ GL|Greenland|گرینلند
 GM|Gambia|گامبیا
 GN|Guinea|گینه
 GP|Guadeloupe|گوادلوپ
-GQ|Equatorial Guinea|گینه استوایی
+GQ|Equatorial Guinea|گینه‌ی استوایی
 GR|Greece|یونان
 GS|South Georgia|جورجیای جنوبی
 GT|Guatemala|گواتمالا
@@ -94,7 +94,7 @@ GU|Guam|گوام
 GW|Guinea-Bissau|گینه بیسائو
 GY|Guyana|گویان
 HK|Hong Kong|هنگ‌کنگ
-HM|Heard and McDonald Islands|جزیره هرد و جزایر مک‌دونالد
+HM|Heard and McDonald Islands|جزیره‌ی هرد و جزایر مک‌دونالد
 HN|Honduras|هندوراس
 HR|Croatia|کرواسی
 HT|Haiti|هائیتی
@@ -102,7 +102,7 @@ HU|Hungary|مجارستان
 ID|Indonesia|اندونزی
 IE|Ireland|ایرلند
 IL|Israel|اسرائیل
-IM|Isle of Man|جزیره من
+IM|Isle of Man|جزیره‌ی من
 IN|India|هند
 IO|British Indian Ocean Territory|قلمرو بریتانیا در اقیانوس هند
 IQ|Iraq|عراق
@@ -119,8 +119,8 @@ KH|Cambodia|کامبوج
 KI|Kiribati|کیریباتی
 KM|Comoros|کومورو
 KN|Saint Kitts and Nevis|سنت کیتس و نویس
-KP|North Korea|کره شمالی
-KR|South Korea|کره جنوبی
+KP|North Korea|کره‌ی شمالی
+KR|South Korea|کره‌ی جنوبی
 KW|Kuwait|کویت
 KY|Cayman Islands|جزایر کیمن
 KZ|Kazakhstan|قزاقستان
@@ -142,7 +142,7 @@ ME|Montenegro|مونته‌نگرو
 MF|Saint Martin|سنت مارتین
 MG|Madagascar|ماداگاسکار
 MH|Marshall Islands|جزایر مارشال
-MK|North Macedonia|مقدونیه شمالی
+MK|North Macedonia|مقدونیه‌ی شمالی
 ML|Mali|مالی
 MM|Myanmar|میانمار
 MN|Mongolia|مغولستان
@@ -161,7 +161,7 @@ MZ|Mozambique|موزامبیک
 NA|Namibia|نامیبیا
 NC|New Caledonia|کالدونیای جدید
 NE|Niger|نیجر
-NF|Norfolk Island|جزیره نورفولک
+NF|Norfolk Island|جزیره‌ی نورفولک
 NG|Nigeria|نیجریه
 NI|Nicaragua|نیکاراگوئه
 NL|Netherlands|هلند
@@ -174,7 +174,7 @@ OM|Oman|عمان
 PA|Panama|پاناما
 PE|Peru|پرو
 PF|French Polynesia|پلی‌نزی فرانسه
-PG|Papua New Guinea|پاپوا گینه نو
+PG|Papua New Guinea|پاپوا گینه‌ی نو
 PH|Philippines|فیلیپین
 PK|Pakistan|پاکستان
 PL|Poland|لهستان

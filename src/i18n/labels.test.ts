@@ -17,10 +17,10 @@ it('lists shared ground as part of a sentence, without what has no text', () => 
   const both = {
     goal: 'unsure',
     city: { nameFa: 'رشت', nameEn: 'Rasht' },
-    subs: ['music_rock', 'unknown', 'film_iranian'],
+    subs: ['music_rock', 'unknown', 'film_iranian', 'tech_ai'],
     noSmoking: true,
   };
-  expect(bothItems('en', both)).toEqual(['Rasht', 'rock', 'Iranian cinema', 'no smoking']);
+  expect(bothItems('en', both)).toEqual(['Rasht', 'rock', 'Iranian cinema', 'AI', 'no smoking']);
 });
 
 it.each<[Starter, RegExp | null]>([

@@ -47,9 +47,11 @@ export function monthName({ birthMonthIn }: { birthMonthIn: CalendarMonth | null
 export const genderKey = (gender: Gender | null | undefined) =>
   gender === 'woman' || gender === 'man' ? gender : 'other';
 
-/** Names keep their capital. */
-const lowerFirst = (label: string): string =>
-  /^(Persian|Iranian|Nowruz|Yalda)\b/.test(label) ? label : label.charAt(0).toLowerCase() + label.slice(1);
+/** An English word in the middle of a sentence: names and acronyms keep their capital. */
+export const lowerFirst = (label: string): string =>
+  /^(Persian|Iranian|Nowruz|Yalda|\p{Lu}{2,})\b/u.test(label)
+    ? label
+    : label.charAt(0).toLowerCase() + label.slice(1);
 
 /** An interest as it reads in the middle of a sentence. */
 export function interestTopic(lang: Lang, sub: string): string | null {

@@ -173,7 +173,7 @@ export const j3 = {
   'j3.int.film_comedy': 'Comedy',
   'j3.int.film_iranian': 'Iranian cinema',
   'j3.int.film_doc': 'Documentaries',
-  'j3.int.film_thriller': 'Thriller',
+  'j3.int.film_thriller': 'Thrillers',
   'j3.int.film_anime': 'Animation',
   'j3.int.books_novel': 'Novels',
   'j3.int.books_poetry': 'Poetry',

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { PROMPT_MAX, type PromptKey } from '@/core/wire/profile-options';
+import { lowerFirst } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useUnfinished } from '@/shell/use-unfinished';
 import { Card } from '@/ui/Card';
@@ -24,7 +25,7 @@ interface PromptEditorProps {
 
 /** An answer of one word is asked about once before it is saved. */
 export function PromptEditor({ prompt, answer = '', onSave }: PromptEditorProps) {
-  const { t, lang, dir } = useI18n();
+  const { t, dir } = useI18n();
   const rm = useRm();
   const look = useInputLook(dir);
   const [draft, setDraft] = useUnfinished(`prompt.${prompt}`, answer);
@@ -83,11 +84,7 @@ export function PromptEditor({ prompt, answer = '', onSave }: PromptEditorProps)
           )}
         </Card>
       </Animated.View>
-      {nudged && (
-        <StepNote testID="prompt-hint">
-          {t('j3.prompts.hint', { word: lang === 'en' ? text.toLowerCase() : text })}
-        </StepNote>
-      )}
+      {nudged && <StepNote testID="prompt-hint">{t('j3.prompts.hint', { word: lowerFirst(text) })}</StepNote>}
     </StepShell>
   );
 }
