@@ -51,9 +51,22 @@ describe('value texts', () => {
   it('keeps hookah, religion and body for the person’s own screen', () => {
     const texts = (variant: 'card' | 'details') =>
       publicChips('en', FULL, variant).map(({ text }) => plain(text));
-    const everyday = ['170 cm', 'Often', 'Bachelor', 'FA · MZN · Lori', 'Birthplace: Germany', 'Smokes'];
-    expect(texts('card')).toEqual([...everyday, 'I don’t']);
-    expect(texts('details')).toEqual([...everyday, 'Hookah: sometimes', 'I don’t', 'Yarsan', 'Athletic']);
+    const everyday = [
+      '170 cm',
+      'Exercises often',
+      'Bachelor',
+      'FA · MZN · Lori',
+      'Birthplace: Germany',
+      'Smokes',
+    ];
+    expect(texts('card')).toEqual([...everyday, 'Doesn’t drink']);
+    expect(texts('details')).toEqual([
+      ...everyday,
+      'Hookah: sometimes',
+      'Doesn’t drink',
+      'Yarsan',
+      'Athletic',
+    ]);
   });
 
   it('leaves out what only a newer service has words for, and a country that is not told', () => {

@@ -111,7 +111,7 @@ export function publicChips(lang: Lang, about: PublicAbout, variant: 'card' | 'd
   const details = variant === 'details';
 
   if (heightCm) add('height', String(heightCm), translate(lang, 'about.v.heightCm', { cm: heightCm }));
-  addChoice('exercise', 'short.exercise', about.exercise);
+  addChoice('exercise', 'pub.exercise', about.exercise);
   addChoice('education', 'education', about.education);
   const languages = about.languages.filter(
     ({ code }) => code === 'other' || aboutValue(lang, 'lang.abbr', code),
@@ -124,9 +124,8 @@ export function publicChips(lang: Lang, about: PublicAbout, variant: 'card' | 'd
   addChoice('smoking', 'pub.smoking', about.smoking);
   const hookah = details && about.hookah && aboutValue(lang, 'v.hookah', about.hookah);
   if (hookah) add('hookah', hookah, translate(lang, 'about.pub.hookah', { hookah }));
-  addChoice('alcohol', 'v.alcohol', about.alcohol);
-  const told =
-    religion === 'other' || religion === UNDISCLOSED || aboutValue(lang, 'short.religion', religion ?? '');
+  addChoice('alcohol', 'pub.alcohol', about.alcohol);
+  const told = religion === 'other' || aboutValue(lang, 'short.religion', religion ?? '');
   if (details && religion && told)
     add('religion', religion, religionText(lang, religion, about.religionOther));
   if (details) addChoice('body', 'body', about.bodyDesc);

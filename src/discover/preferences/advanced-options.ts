@@ -42,7 +42,7 @@ export function optionsOf(lang: Lang, row: ListRow, chosen: readonly string[]): 
         option(value, `about.education.${value}`, ANSWER_ICON.education[value]),
       );
     case 'alcohol':
-      return ALCOHOL.map((value) => option(value, `about.v.alcohol.${value}`, ANSWER_ICON.alcohol[value]));
+      return ALCOHOL.map((value) => option(value, `about.pub.alcohol.${value}`, ANSWER_ICON.alcohol[value]));
     case 'religions':
       return RELIGION_FILTERS.map((value) => {
         const unnamed = value === 'spiritual' || value === 'not_religious';

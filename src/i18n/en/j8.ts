@@ -1,6 +1,5 @@
 export const j8 = {
   'j8.birthday.label': 'Happy birthday',
-  'j8.birthday.wordmark': 'QUOREL',
   'j8.birthday.title': 'Happy birthday, {name}.',
   'j8.birthday.titleNoName': 'Happy birthday.',
   'j8.birthday.sub': 'Today’s yours. See as many people as you like till midnight.',

@@ -1,6 +1,5 @@
 export const j8 = {
   'j8.birthday.label': 'تولدت مبارک',
-  'j8.birthday.wordmark': 'کوئرل',
   'j8.birthday.title': 'تولدت مبارک، {name}.',
   'j8.birthday.titleNoName': 'تولدت مبارک.',
   'j8.birthday.sub': 'امروز مال توئه. تا نیمه‌شب هر چند نفر که خواستی ببین.',
