@@ -143,7 +143,7 @@ test('a paused member comes back and answers those who are interested', async ({
   await tap(page, 'j7-paused-settings');
   await expect(page.getByTestId('settings-logout')).toBeVisible();
   await tap(page, 'back', 'j7-come-back');
-  await expect(page.getByTestId('j7-stat-views')).toHaveAttribute('aria-label', /^Profile views، 1،/);
+  await expect(page.getByTestId('j7-stat-views')).toHaveAttribute('aria-label', /^Profile views, 1,/);
 
   await service.control('/faults', { path: '/me/interested-in-you', status: 400, code: 'invalid_request' });
   await tap(page, 'j7-insights-see-who');

@@ -70,13 +70,7 @@ test.each([
 });
 
 // Pieces that are joined with other text keep the blank at their edge.
-const FRAGMENTS = [
-  'j1.terms.lead',
-  'j1.terms.tail',
-  'j1.otp.sentLead',
-  'j1.otp.sentTail',
-  'search.people.listSep',
-];
+const FRAGMENTS = ['j1.terms.lead', 'j1.terms.tail', 'j1.otp.sentLead', 'j1.otp.sentTail'];
 
 test.each<['fa' | 'en', string, RegExp, string[]?]>([
   ['fa', 'nothing in it', /^\s*$/],

@@ -2,6 +2,7 @@ import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { ltr } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
@@ -85,12 +86,12 @@ export function ApplyCode() {
 
 function OwnCode({ code }: { code: string | undefined }) {
   const { c } = useTheme();
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const label = t('j11b.ref.apply.own');
   return (
     <PressableScale
       accessibilityRole="link"
-      accessibilityLabel={code ? `${label}، ${code}` : label}
+      accessibilityLabel={listed(lang, label, code)}
       onPress={useGoBack('/referral')}
       testID="apply-own"
       style={[styles.own, { backgroundColor: c.fill }]}

@@ -2,6 +2,7 @@ import { router, type Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { ltr } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { copyText } from '@/platform/clipboard';
 import { shareText } from '@/platform/share';
@@ -134,13 +135,14 @@ interface LinkRowProps {
 }
 
 function LinkRow({ glyph, label, value, href, last }: LinkRowProps) {
+  const { lang } = useI18n();
   return (
     <Pressed
       role="link"
       minHeight={52}
       pad={[0, 8]}
       last={last}
-      label={value ? `${label}، ${value}` : label}
+      label={listed(lang, label, value)}
       onPress={() => router.push(href)}
       testID={`referral-to-${href.split('/').at(-1)}`}
     >

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { ReferralInvite } from '@/core/wire/registration';
 import { ltr } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { signed } from '@/rewards/wording';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
@@ -89,7 +90,7 @@ function InviteRow({ invite, position, last }: { invite: ReferralInvite; positio
   return (
     <View
       accessible
-      accessibilityLabel={[title, lines.first, lines.second].join('، ')}
+      accessibilityLabel={listed(lang, title, lines.first, lines.second)}
       testID={`invite-${invite.state}`}
       style={styles.row}
     >

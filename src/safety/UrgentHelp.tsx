@@ -3,6 +3,7 @@ import { SirenIcon } from 'phosphor-react-native/src/icons/Siren';
 import { StyleSheet, View } from 'react-native';
 
 import { ltr } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { openUrl } from '@/platform/open';
 import { IconTile } from '@/ui/atoms/IconTile';
@@ -11,7 +12,6 @@ import { Icon } from '@/ui/Icon';
 import { TextLink } from '@/ui/links';
 import { PageScreen } from '@/ui/page-scaffolds';
 import { CardRow } from '@/ui/rows/CardRow';
-import { spoken } from '@/ui/rows/RowText';
 import { Txt } from '@/ui/Txt';
 import { useLargeText } from '@/ui/use-large-text';
 
@@ -23,7 +23,7 @@ import { useEmergencyNumbers } from './safety-api';
 const dial = (number: string) => void openUrl(`tel:${dialled(number)}`).catch(() => undefined);
 
 export function UrgentHelp() {
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   /** The member has no conversation with whom it is about, so the way to the team stands here. */
   const { someone } = useLocalSearchParams<{ someone?: string }>();
   const large = useLargeText();
@@ -38,7 +38,7 @@ export function UrgentHelp() {
           strong={false}
           lead={key === 'police' ? <IconTile icon={SirenIcon} /> : <MarkTile tone="ink" />}
           title={t(`j6.urgent.${key}`)}
-          label={spoken(t(`j6.urgent.${key}`), number)}
+          label={listed(lang, t(`j6.urgent.${key}`), number)}
           trailing={
             <View style={styles.number}>
               <Txt size={17} weight={700} tabular>

@@ -1,6 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { listed } from '@/i18n/listed';
+import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { Card } from '@/ui/Card';
 import { SafetyMark, type SafetyTone } from '@/ui/glyphs/SafetyMark';
@@ -71,12 +73,13 @@ interface RoomyLinkRowProps {
 
 /** Stands among switch rows and leads to another screen. */
 export function RoomyLinkRow({ icon, label, sub, value, onPress, testID }: RoomyLinkRowProps) {
+  const { lang } = useI18n();
   const below = useLargeText();
   return (
     <Pressed
       minHeight={64}
       pad={[0, ROW_PAD]}
-      label={[label, value, sub].filter(Boolean).join(', ')}
+      label={listed(lang, label, value, sub)}
       onPress={onPress}
       testID={testID}
     >

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { OwnAbout } from '@/core/wire/profile';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { Dg, DgKnock } from '@/ui/glyphs/glyphs';
 import { Icon } from '@/ui/Icon';
@@ -37,7 +38,7 @@ export function EditorRow({ field, about, pressed, onAdd, onMenu, onToggleShown 
       {pressed ? <View style={[styles.pressed, { backgroundColor: c.fill }]} /> : <Hairline />}
       {/* The switch stands beside the button: inside it a screen reader would not reach it. */}
       <PressableScale
-        accessibilityLabel={`${label}, ${value ?? t('about.editor.add')}`}
+        accessibilityLabel={listed(lang, label, value ?? t('about.editor.add'))}
         onPress={value ? onMenu : onAdd}
         testID={`about-row-${field}`}
         style={[styles.row, styles.button]}

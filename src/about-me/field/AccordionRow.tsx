@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import type { OwnAbout } from '@/core/wire/profile';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { ValuePill } from '@/ui/atoms/ValuePill';
@@ -31,7 +32,7 @@ export function AccordionRow({ field, about, onPress }: AccordionRowProps) {
   const told = hidden ? t('about.step.hidden') : value;
   return (
     <PressableScale
-      accessibilityLabel={value ? `${label}, ${told}` : label}
+      accessibilityLabel={listed(lang, label, value && told)}
       accessibilityState={{ expanded: false }}
       onPress={onPress}
       testID={`about-acc-row-${field}`}

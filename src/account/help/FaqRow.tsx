@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { TextLink } from '@/ui/links';
 import { D, E, fadeIn, useRm } from '@/ui/motion';
 import { Hairline } from '@/ui/rows/Hairline';
 import { Pressed } from '@/ui/rows/Pressed';
-import { spoken } from '@/ui/rows/RowText';
 import { Marked } from '@/ui/search/Marked';
 import { Txt } from '@/ui/Txt';
 import { useTiming } from '@/ui/use-timing';
@@ -26,7 +26,7 @@ interface FaqRowProps {
 }
 
 export function FaqRow({ entry, query, open, onPress, onAsk, last }: FaqRowProps) {
-  const { t, isRTL } = useI18n();
+  const { t, lang, isRTL } = useI18n();
   const rm = useRm();
   const question = t(entry.question);
   const category = query === undefined ? undefined : t(`j7.help.cat.${entry.category}`);
@@ -43,7 +43,7 @@ export function FaqRow({ entry, query, open, onPress, onAsk, last }: FaqRowProps
         minHeight={53}
         pad={[14, category ? 14 : 8]}
         last
-        label={spoken(question, category)}
+        label={listed(lang, question, category)}
         expanded={answer ? open : undefined}
         onPress={onPress}
         testID={`faq-${entry.key}`}

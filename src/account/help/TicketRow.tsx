@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 
 import type { SupportTicket } from '@/core/wire/support';
 import { firstStrong } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { longDate } from '@/ui/format-time';
 import { DG } from '@/ui/glyphs/glyphs';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { Pressed } from '@/ui/rows/Pressed';
-import { spoken } from '@/ui/rows/RowText';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -38,7 +38,7 @@ export function TicketRow({ ticket, now, fresh, last, onPress }: TicketRowProps)
       minHeight={93}
       pad={[10, 14]}
       last={last || fresh}
-      label={spoken(ticket.subject, t(`j7.tickets.${look}`))}
+      label={listed(lang, ticket.subject, t(`j7.tickets.${look}`))}
       onPress={onPress}
       testID={`ticket-${ticket.id}`}
       style={fresh && { borderRadius: 14, backgroundColor: c.fill }}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 
 import type { Glance } from '@/core/wire/interest';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { ReactionGlyph } from '@/ui/glyphs/small-glyphs';
@@ -28,7 +29,7 @@ export function GlanceCard({ glance, width }: { glance: Glance; width: number })
 
   return (
     <PressableScale
-      accessibilityLabel={[name, sub, t(chip.text)].filter(Boolean).join('، ')}
+      accessibilityLabel={listed(lang, name, sub, t(chip.text))}
       onPress={() =>
         router.navigate({ pathname: '/person/[id]', params: { id, from: 'glances', readonly: '1' } })
       }

@@ -3,6 +3,7 @@ import { VideoCameraIcon } from 'phosphor-react-native/src/icons/VideoCamera';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { GlanceAvatar } from '@/ui/atoms/GlanceAvatar';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
@@ -18,7 +19,7 @@ import { FlagButton } from './FlagButton';
 import { useThreadScope } from './thread-scope';
 
 export function ThreadHeader() {
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const router = useRouter();
   const { top } = useSafeAreaInsets();
   const { detail, peer, name, closed } = useThreadScope();
@@ -29,7 +30,7 @@ export function ThreadHeader() {
       <BackButton testID="j5-back" />
       <PressableScale
         testID="j5-peer"
-        accessibilityLabel={peer?.verified ? `${name}، ${t('common.verified')}` : name}
+        accessibilityLabel={listed(lang, name, peer?.verified && t('common.verified'))}
         onPress={() =>
           peer && router.push({ pathname: '/person/[id]', params: { id: peer.id, readonly: '1' } })
         }

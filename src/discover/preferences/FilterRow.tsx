@@ -6,6 +6,7 @@ import Animated from 'react-native-reanimated';
 
 import type { Field } from '@/about-me/fields';
 import { FIELD_ICON } from '@/about-me/icons';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { Icon } from '@/ui/Icon';
@@ -28,12 +29,12 @@ interface FilterRowProps {
 /** One advanced filter: what it is set to and, opened, its choices. */
 export function FilterRow({ field, summary, expanded, onPress, testID, children }: FilterRowProps) {
   const { c } = useTheme();
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const label = t(`about.label.${field}`);
   return (
     <View style={[styles.filter, { borderColor: c.divider }]}>
       <PressableScale
-        accessibilityLabel={`${label}, ${summary}`}
+        accessibilityLabel={listed(lang, label, summary)}
         accessibilityState={{ expanded }}
         onPress={onPress}
         testID={testID}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import type { PeopleSearchPerson } from '@/core/wire/discover';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { riseItem, useRm } from '@/ui/motion';
 import { Photo } from '@/ui/Photo';
@@ -33,7 +34,7 @@ export function ResultRow({ person, index, band, query, onPress, last }: ResultR
         minHeight={92}
         pad={[16, 12]}
         role="link"
-        label={[name, band, text].filter(Boolean).join('، ')}
+        label={listed(lang, name, band, text)}
         last={last}
         onPress={onPress}
         testID={`people-search-row-${index}`}

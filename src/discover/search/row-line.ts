@@ -2,6 +2,7 @@ import type { SearchRange } from '@/core/search-fold';
 import type { PeopleSearchMatch } from '@/core/wire/discover';
 import { firstStrong } from '@/i18n/bidi';
 import { interestLabel } from '@/i18n/interest-vocabulary';
+import { listed } from '@/i18n/listed';
 import { translate, type Lang } from '@/i18n/translate';
 
 interface RowLine {
@@ -22,7 +23,7 @@ export function rowLine(match: PeopleSearchMatch, lang: Lang): RowLine {
     };
   }
   const labels = match.keys.map((key) => interestLabel(key, lang) ?? key);
-  const list = labels.join(translate(lang, 'search.people.listSep'));
+  const list = listed(lang, ...labels);
   const text = translate(lang, 'search.people.interests', { list });
 
   const ranges: SearchRange[] = [];

@@ -9,7 +9,6 @@ export const searchPeople = {
   'search.people.footer': 'Distance only as a band; ordered like Discover.',
   'search.people.quoted': '“{text}”',
   'search.people.interests': 'Interests: {list}',
-  'search.people.listSep': ', ',
   'search.people.empty.title': 'No one here with that interest yet',
   'search.people.empty.body': 'Try something close to it, or carry on in Discover.',
   'search.people.suggest.sport_hiking': 'Hiking',

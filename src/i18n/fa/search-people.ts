@@ -9,7 +9,6 @@ export const searchPeople = {
   'search.people.footer': 'فاصله فقط به شکل بازه؛ ترتیب مثل «کشف».',
   'search.people.quoted': '«{text}»',
   'search.people.interests': 'علاقه‌ها: {list}',
-  'search.people.listSep': '، ',
   'search.people.empty.title': 'هنوز کسی با این علاقه اینجا نیست',
   'search.people.empty.body': 'یه چیز نزدیک بهش رو امتحان کن، یا تو «کشف» ادامه بده.',
   'search.people.suggest.sport_hiking': 'کوه‌نوردی',

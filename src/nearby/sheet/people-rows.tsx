@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 import type { DistanceBand } from '@/core/wire/common';
 import type { NearbyPerson } from '@/core/wire/nearby';
 import { jobLabel } from '@/i18n/labels';
+import { listed } from '@/i18n/listed';
 import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
@@ -39,7 +40,7 @@ export function PersonRow({ person, index, onPress }: PersonRowProps) {
     <Animated.View entering={riseItem(rm, index)}>
       <PressableScale
         accessibilityRole="link"
-        accessibilityLabel={job ? `${name}، ${job}` : name}
+        accessibilityLabel={listed(lang, name, job)}
         onPress={onPress}
         testID={`nearby-person-${index}`}
         style={styles.row}

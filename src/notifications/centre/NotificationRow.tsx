@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { Flash } from '@/ui/accents/Flash';
 import { Card } from '@/ui/Card';
@@ -39,7 +40,7 @@ export function NotificationRow({
   onDismiss,
 }: NotificationRowProps) {
   const { c } = useTheme();
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const rm = useRm();
   const { title, lead, action } = view;
   const told = view.variant === 'notice';
@@ -65,9 +66,7 @@ export function NotificationRow({
       <SwipeAway onDismiss={onDismiss} testID={`notif-dismiss-${index}`}>
         <PressableScale
           onPress={onOpen}
-          accessibilityLabel={[!read && t('j9.u.nUnread'), spokenTitle, body, time]
-            .filter(Boolean)
-            .join(', ')}
+          accessibilityLabel={listed(lang, !read && t('j9.u.nUnread'), spokenTitle, body, time)}
           accessibilityHint={t('j9.u.nDismissHint')}
           accessibilityActions={[{ name: 'dismiss', label: t('j9.n.dismiss') }]}
           onAccessibilityAction={({ nativeEvent }) => {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { auto } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { DgKnock } from '@/ui/glyphs/glyphs';
 import { Icon, type GlyphComponent } from '@/ui/Icon';
@@ -15,15 +16,13 @@ interface NoticeBannerProps {
   onPress: () => void;
 }
 
-export const spokenBanner = (title: string, meta?: string): string => (meta ? `${title}، ${meta}` : title);
-
 export function NoticeBanner({ glyph, title, meta, onPress }: NoticeBannerProps) {
   const { c, raised2 } = useTheme();
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   return (
     <PressableScale
       onPress={onPress}
-      accessibilityLabel={spokenBanner(title, meta)}
+      accessibilityLabel={listed(lang, title, meta)}
       accessibilityHint={t('j9.banner.hint')}
       testID="notice-banner"
       style={[styles.banner, raised2, { backgroundColor: c.raised, borderColor: c.divider }]}

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useCallStore } from '@/core/chat/call-store';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSignedIn } from '@/core/session';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { appPhase } from '@/platform/lifecycle';
 import { useBanner } from '@/ui/overlay/banner';
@@ -16,7 +17,7 @@ import { bannerGlyph } from '../row-icons';
 import { rowView } from '../row-view';
 import { destinationShowing, pathShowing, type ShownRoute } from '../showing';
 import { listenNotices, offerNotice, type LiveNotice } from './live-notices';
-import { NoticeBanner, spokenBanner } from './NoticeBanner';
+import { NoticeBanner } from './NoticeBanner';
 
 const REMEMBERED = 100;
 
@@ -50,7 +51,7 @@ export function useLiveBanner(route: ShownRoute): void {
     if (!view.title) return false;
     const meta = view.body ?? body;
     banner.show({
-      announce: spokenBanner(view.title, meta),
+      announce: listed(lang, view.title, meta),
       edge: { top: 0, side: 10 },
       onDismiss: () => {
         if (told.current === notice) told.current = null;

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
@@ -24,12 +25,12 @@ interface HubRowProps {
 
 export function HubRow({ icon, title, value, done, delay, ...row }: HubRowProps) {
   const { c } = useTheme();
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const rm = useRm();
   const state = t(done ? 'j3.hub.done' : 'j3.hub.add');
   return (
     <Animated.View entering={rise(rm, { delay })}>
-      <Pressed {...row} minHeight={58} pad={[2, 8]} label={[title, value, state].join(', ')}>
+      <Pressed {...row} minHeight={58} pad={[2, 8]} label={listed(lang, title, value, state)}>
         {done ? (
           <IconTile icon={icon} set />
         ) : (

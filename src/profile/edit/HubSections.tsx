@@ -17,7 +17,7 @@ import {
 } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { nameIn, useLabels, cityIn } from '@/i18n/labels';
-import { dotted } from '@/i18n/listed';
+import { dotted, listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { DG } from '@/ui/glyphs/glyphs';
 import { stagger } from '@/ui/motion';
@@ -65,7 +65,7 @@ export function HubSections({ me, onOpen }: { me: MyProfile; onOpen: (section: S
       {me.prompts.map(({ key, answer }) => (
         <PressableScale
           key={key}
-          accessibilityLabel={[labels.prompt(key), answer].filter(Boolean).join(', ')}
+          accessibilityLabel={listed(lang, labels.prompt(key), answer)}
           onPress={() => onOpen('prompts')}
           testID={`edit-prompt-${key}`}
         >

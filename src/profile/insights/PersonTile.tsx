@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { InterestedInYouPerson } from '@/core/wire/insights';
 import { jobLabel } from '@/i18n/labels';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
 import { Icon } from '@/ui/Icon';
@@ -42,7 +43,7 @@ export function PersonTile({ person }: { person: InterestedInYouPerson }) {
   const job = jobLabel(lang, person.job);
   return (
     <PressableScale
-      accessibilityLabel={job ? `${title}، ${job}` : title}
+      accessibilityLabel={listed(lang, title, job)}
       onPress={() => router.navigate({ pathname: '/profile/insights/[id]', params: { id } })}
       testID={`j7-insights-person-${id}`}
     >

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { InsightCounts } from '@/core/wire/insights';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { Card } from '@/ui/Card';
@@ -35,7 +36,7 @@ export function StatCards(props: StatCardsProps) {
 }
 
 function StatCard({ stat, counts, place }: StatCardsProps & { stat: keyof typeof STATS }) {
-  const { t, num } = useI18n();
+  const { t, lang, num } = useI18n();
   const alone = useLargeText(1);
   const { icon, field } = STATS[stat];
   const label = t(`j7.u.insights.${stat}`);
@@ -47,7 +48,7 @@ function StatCard({ stat, counts, place }: StatCardsProps & { stat: keyof typeof
   return (
     <Card
       accessible
-      accessibilityLabel={[label, number, line].filter(Boolean).join('، ')}
+      accessibilityLabel={listed(lang, label, number, line)}
       padding={12}
       gap={4}
       testID={`j7-stat-${stat}`}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import type { MyProfile } from '@/core/wire/profile';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
 import { DG } from '@/ui/glyphs/glyphs';
@@ -83,7 +84,7 @@ function ResultRow({ entry, me, query = '', last, testID }: ResultRowProps) {
   const label = t(entry.label);
   const crumb = crumbLine(entry, lang);
   const marks = profileMarks(entry, lang, query);
-  const row = { minHeight: 60, pad: [14, 9], last, label: `${label}, ${crumb}` } as const;
+  const row = { minHeight: 60, pad: [14, 9], last, label: listed(lang, label, crumb) } as const;
   const names = (
     <>
       <Marked v="rowLabel" text={label} ranges={marks.label} />
@@ -107,7 +108,7 @@ function ResultRow({ entry, me, query = '', last, testID }: ResultRowProps) {
   const ageNote = t('j3.edit.ageNote');
   const reason = me.profile?.name_locked ? `${t('j3.search.lockedName')} ${ageNote}` : ageNote;
   return (
-    <View accessible accessibilityLabel={[label, t('j3.search.locked'), reason].join(', ')} testID={testID}>
+    <View accessible accessibilityLabel={listed(lang, label, t('j3.search.locked'), reason)} testID={testID}>
       <Pressed {...row}>
         <View style={styles.texts}>
           {names}

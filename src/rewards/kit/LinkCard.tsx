@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { listed } from '@/i18n/listed';
+import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import type { GlyphComponent } from '@/ui/Icon';
@@ -17,11 +19,12 @@ interface LinkCardProps {
 
 /** Leads to another points screen. */
 export function LinkCard({ icon, title, sub, onPress, testID }: LinkCardProps) {
+  const { lang } = useI18n();
   const { c } = useTheme();
   return (
     <PressableScale
       accessibilityRole="link"
-      accessibilityLabel={`${title}، ${sub}`}
+      accessibilityLabel={listed(lang, title, sub)}
       onPress={onPress}
       testID={testID}
       style={[styles.card, { backgroundColor: c.raised, borderColor: c.edge }]}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { LeaderboardMe } from '@/core/wire/leaderboard';
 import { ltr } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { Dg } from '@/ui/glyphs/glyphs';
@@ -49,7 +50,7 @@ const LISTED = 50;
 /** Where the member stands. */
 export function MeBar({ me, nickname }: { me: LeaderboardMe; nickname: string }) {
   const { c } = useTheme();
-  const { t, num } = useI18n();
+  const { t, lang, num } = useI18n();
   const { points, place, gapToNext, nextPlace, pointsTo50 } = me;
   const outside = me.outsideTop50 === true;
 
@@ -68,7 +69,7 @@ export function MeBar({ me, nickname }: { me: LeaderboardMe; nickname: string })
   return (
     <View
       accessible
-      accessibilityLabel={[badge, name, sub, num(points)].join('، ')}
+      accessibilityLabel={listed(lang, badge, name, sub, num(points))}
       testID="board-me"
       style={[styles.bar, { backgroundColor: c.inkButton }]}
     >

@@ -1,10 +1,11 @@
 import { router } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
 import { PressableScale, touchSlop } from '@/ui/PressableScale';
-import { ROOMY_SUB, RowText, spoken } from '@/ui/rows/RowText';
+import { ROOMY_SUB, RowText } from '@/ui/rows/RowText';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -40,13 +41,13 @@ const LINES = [
 const LINE_HEIGHT = 30;
 
 export function SummaryCard({ standing }: { standing: Standing }) {
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   return (
     <Card edged style={styles.summary}>
       {LINES.map(([line, path]) => (
         <PressableScale
           key={line}
-          accessibilityLabel={spoken(t(`j6.summary.${line}`), t(standing[line]))}
+          accessibilityLabel={listed(lang, t(`j6.summary.${line}`), t(standing[line]))}
           hitSlop={touchSlop(LINE_HEIGHT)}
           onPress={() => router.push(path)}
           testID={`safety-summary-${line}`}

@@ -7,6 +7,7 @@ import { UserCircleDashedIcon } from 'phosphor-react-native/src/icons/UserCircle
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { ApiError } from '@/core/errors';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { Button } from '@/ui/controls/Button';
@@ -14,7 +15,6 @@ import { TextLink } from '@/ui/links';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { PageScreen } from '@/ui/page-scaffolds';
 import { CardRow } from '@/ui/rows/CardRow';
-import { spoken } from '@/ui/rows/RowText';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
@@ -82,7 +82,7 @@ export function ReportReasons() {
 }
 
 function Reasons({ id, flow }: { id: string; flow: ReportFlow }) {
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   return (
     <PageScreen title={t('j6.reasons.title')} testID="report-reasons">
       {!!flow.name && <Intro>{t('j6.reasons.intro', { name: flow.name })}</Intro>}
@@ -92,7 +92,7 @@ function Reasons({ id, flow }: { id: string; flow: ReportFlow }) {
         strong={false}
         lead={<MarkTile tone="advice" />}
         title={t('j6.reasons.unsafe')}
-        label={spoken(t('j6.reasons.unsafe'), t('j6.reasons.priority'))}
+        label={listed(lang, t('j6.reasons.unsafe'), t('j6.reasons.priority'))}
         trailing={
           <Txt size={12} lh={18} color="adviceText">
             {t('j6.reasons.priority')}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 
 import { IconTile } from '../atoms/IconTile';
@@ -48,7 +49,7 @@ export function CardRadio({
     <PressableScale
       accessibilityRole="radio"
       accessibilityState={{ checked: selected }}
-      accessibilityLabel={sub ? `${title}, ${sub}` : title}
+      accessibilityLabel={listed(lang, title, sub)}
       onPress={() => pick(selected, onPress)}
       testID={testID}
       style={[

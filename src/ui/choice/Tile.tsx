@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type AccessibilityRole, type StyleProp, type ViewStyle } from 'react-native';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 
 import { DotSpring } from '../DotSpring';
@@ -70,7 +71,7 @@ export function Tile({
   children,
 }: TileProps) {
   const theme = useTheme();
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const {
     minHeight,
     radius = 16,
@@ -83,7 +84,7 @@ export function Tile({
     disc,
   }: Kind = kinds[kind];
   const idle = flat ? flatLook(theme, flat, 'edge') : tileLook(theme);
-  const spoken = label && count > 0 ? `${label}, ${t('common.picked', { count })}` : label;
+  const spoken = label && listed(lang, label, count > 0 && t('common.picked', { count }));
 
   return (
     <PressableScale

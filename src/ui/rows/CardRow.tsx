@@ -1,6 +1,9 @@
 import type { ReactNode } from 'react';
 import Animated from 'react-native-reanimated';
 
+import { listed } from '@/i18n/listed';
+import { useI18n } from '@/i18n/use-i18n';
+
 import { RowChevron } from '../glyphs/small-glyphs';
 import { tileLook } from '../looks';
 import { riseItem, useRm } from '../motion';
@@ -8,7 +11,7 @@ import type { TypeChoice } from '../text-style';
 import { useTheme } from '../theme';
 
 import { Pressed } from './Pressed';
-import { ROOMY_SUB, RowText, spoken } from './RowText';
+import { ROOMY_SUB, RowText } from './RowText';
 
 interface CardRowProps {
   lead: ReactNode;
@@ -43,9 +46,10 @@ export function CardRow({
   onPress,
   index,
   minHeight = 78,
-  label = spoken(title, sub),
+  label,
   testID,
 }: CardRowProps) {
+  const { lang } = useI18n();
   const theme = useTheme();
   const rm = useRm();
   return (
@@ -55,7 +59,7 @@ export function CardRow({
         pad={[14, 10]}
         last
         onPress={onPress}
-        label={label}
+        label={label ?? listed(lang, title, sub)}
         testID={testID}
         style={[{ borderRadius: 16 }, tileLook(theme), advice && { borderColor: theme.c.advice }]}
       >

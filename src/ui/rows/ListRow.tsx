@@ -1,11 +1,14 @@
 import { CaretRightIcon } from 'phosphor-react-native/src/icons/CaretRight';
 import type { ReactNode } from 'react';
 
+import { listed } from '@/i18n/listed';
+import { useI18n } from '@/i18n/use-i18n';
+
 import { IconTile } from '../atoms/IconTile';
 import { Icon, type GlyphComponent } from '../Icon';
 
 import { Pressed } from './Pressed';
-import { RowText, spoken } from './RowText';
+import { RowText } from './RowText';
 
 interface ListRowProps {
   icon: GlyphComponent;
@@ -21,6 +24,7 @@ interface ListRowProps {
 }
 
 export function ListRow({ icon, label, sub, trailing, set, onPress, last, testID }: ListRowProps) {
+  const { lang } = useI18n();
   const caret = onPress && <Icon as={CaretRightIcon} size={16} color="fg3" flipRtl />;
   return (
     <Pressed
@@ -28,7 +32,7 @@ export function ListRow({ icon, label, sub, trailing, set, onPress, last, testID
       pad={[4, 8]}
       last={last}
       onPress={onPress}
-      label={spoken(label, sub)}
+      label={listed(lang, label, sub)}
       testID={testID}
     >
       <IconTile icon={icon} set={set} />

@@ -1,7 +1,10 @@
+import { listed } from '@/i18n/listed';
+import { useI18n } from '@/i18n/use-i18n';
+
 import { RadioMark } from '../atoms/RadioMark';
 
 import { Pressed } from './Pressed';
-import { RowText, spoken } from './RowText';
+import { RowText } from './RowText';
 
 interface RadioRowProps {
   label: string;
@@ -13,6 +16,7 @@ interface RadioRowProps {
 }
 
 export function RadioRow({ label, sub, selected, onPress, last, testID }: RadioRowProps) {
+  const { lang } = useI18n();
   return (
     <Pressed
       minHeight={77}
@@ -21,7 +25,7 @@ export function RadioRow({ label, sub, selected, onPress, last, testID }: RadioR
       onPress={onPress}
       role="radio"
       checked={selected}
-      label={spoken(label, sub)}
+      label={listed(lang, label, sub)}
       testID={testID}
     >
       <RadioMark selected={selected} />

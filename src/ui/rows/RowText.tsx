@@ -30,5 +30,3 @@ export function RowText({ label, sub, error, strong = false, subType = { v: 'met
     </View>
   );
 }
-
-export const spoken = (label: string, more?: string) => (more ? `${label}, ${more}` : label);

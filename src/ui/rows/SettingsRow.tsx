@@ -1,8 +1,10 @@
+import { listed } from '@/i18n/listed';
+import { useI18n } from '@/i18n/use-i18n';
+
 import { RowChevron } from '../glyphs/small-glyphs';
 import { Txt } from '../Txt';
 
 import { Pressed } from './Pressed';
-import { spoken } from './RowText';
 
 interface SettingsRowProps {
   label: string;
@@ -23,6 +25,7 @@ export function SettingsRow({
   last,
   testID,
 }: SettingsRowProps) {
+  const { lang } = useI18n();
   return (
     <Pressed
       minHeight={53}
@@ -30,7 +33,7 @@ export function SettingsRow({
       gap={10}
       last={last}
       onPress={onPress}
-      label={spoken(label, value)}
+      label={listed(lang, label, value)}
       testID={testID}
     >
       <Txt v="rowLabel" color={destructive ? 'errorText' : 'fg'} style={{ flexGrow: 1, flexShrink: 1 }}>

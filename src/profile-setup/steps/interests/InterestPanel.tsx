@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { INTEREST_SUBS, type InterestKey, type InterestSubKey } from '@/core/wire/interests';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { Chip } from '@/ui/atoms/Chip';
 import { PickDots } from '@/ui/choice/Tile';
@@ -30,7 +31,7 @@ interface InterestPanelProps {
 /** An opened interest with its details to pick from. */
 export function InterestPanel({ parent, icon, picked, onToggle, onClose }: InterestPanelProps) {
   const theme = useTheme();
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const rm = useRm();
   const panel = useOpened();
   const label = t(`j3.int.${parent}`);
@@ -46,7 +47,7 @@ export function InterestPanel({ parent, icon, picked, onToggle, onClose }: Inter
       <Pressable
         accessibilityRole="button"
         aria-expanded
-        accessibilityLabel={count ? `${label}, ${t('common.picked', { count })}` : label}
+        accessibilityLabel={listed(lang, label, count > 0 && t('common.picked', { count }))}
         onPress={onClose}
         testID={`interest-panel-${parent}-close`}
         style={styles.header}

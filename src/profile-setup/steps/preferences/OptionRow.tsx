@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { Chip } from '@/ui/atoms/Chip';
 import { IconTile } from '@/ui/atoms/IconTile';
@@ -39,7 +40,7 @@ export function OptionRow<Key extends string | number>({
   testID,
 }: OptionRowProps<Key>) {
   const { c } = useTheme();
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const rm = useRm();
   const single = value.length ? (options.find(({ key }) => key === value[0])?.label ?? '') : t('j3.see.any');
   const summary = value.length > 1 ? t('j3.see.chosen', { count: value.length }) : single;
@@ -49,7 +50,7 @@ export function OptionRow<Key extends string | number>({
       <Pressable
         accessibilityRole="button"
         aria-expanded={open}
-        accessibilityLabel={`${label}, ${summary}`}
+        accessibilityLabel={listed(lang, label, summary)}
         onPress={onToggle}
         testID={testID}
         style={[styles.header, { borderColor: c.edge }]}

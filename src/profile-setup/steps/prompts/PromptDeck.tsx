@@ -5,6 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import type { PromptKey } from '@/core/wire/profile-options';
 import { firstStrong } from '@/i18n/bidi';
+import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
 import { feedback } from '@/ui/feedback';
@@ -68,7 +69,7 @@ interface DeckCardProps {
 
 function DeckCard({ prompt, answer, depth, onNext, onOpen }: DeckCardProps) {
   const { c } = useTheme();
-  const { t } = useI18n();
+  const { t, lang } = useI18n();
   const rm = useRm();
   const question = t(`j3.prompts.${prompt}`);
   const inFront = depth === 0;
@@ -116,7 +117,7 @@ function DeckCard({ prompt, answer, depth, onNext, onOpen }: DeckCardProps) {
         <Pressable
           disabled={!inFront}
           accessibilityRole="button"
-          accessibilityLabel={answer ? `${question}, ${answer}` : question}
+          accessibilityLabel={listed(lang, question, answer)}
           accessibilityHint={t('j3.prompts.tap')}
           accessibilityActions={[{ name: 'next', label: t('j3.prompts.nextCard') }]}
           onAccessibilityAction={onNext}
