@@ -20,7 +20,7 @@ const test = base.extend<{ sit: (wish?: object, admirers?: string[], people?: st
         (await service.control(`/as/${id}`, { method, path, body })).body;
       await service.control('/deck', { memberId, only: people });
       for (const id of admirers) await as(id, 'POST', `/discover/${memberId}/like`, {});
-      await service.control('/play', { memberId, glance: admirers.length > 0, said: !admirers.length });
+      await service.control('/play', { memberId, glance: admirers.length > 0, said: true });
       await phone({ lang: 'en', account: me });
       return {
         me,
@@ -38,6 +38,21 @@ async function guess(page: Page, index: number) {
   await page.getByTestId(`j8-glance-face-${index}`).click();
   await page.getByTestId('j8-glance-pick').click();
 }
+
+/** Two taps on the same place, 300 ms apart. */
+const tapTwice = async (page: Page, id: string) => {
+  await page.getByTestId(id).click({ trial: true });
+  await page.getByTestId(id).evaluate(async (button) => {
+    const { x, y, width, height } = button.getBoundingClientRect();
+    const tap = () =>
+      document
+        .elementFromPoint(x + width / 2, y + height / 2)
+        ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+    tap();
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    tap();
+  });
+};
 
 test('at the end of the deck a right guess opens a conversation, in which the first line stands once', async ({
   page,
@@ -129,6 +144,22 @@ test('a round that has closed gives way without a word; the unverified may guess
   await expect(page.getByTestId('j8-glance-line')).toHaveCount(0);
 });
 
+test('the second of two taps skips nothing that the first has brought', async ({ page, sit }) => {
+  const { me, as, right } = await sit({}, ['dorsa', 'mina'], [...WOMEN, 'sara', 'shirin']);
+  await page.goto('/games/glance');
+  await page.getByTestId('j8-glance-face-3').waitFor();
+  await page.getByTestId(`j8-glance-face-${((await right('glance')) + 1) % 4}`).click();
+  await tapTwice(page, 'j8-glance-pick');
+  // Whatever the second tap had begun would be there by the time the button takes another one.
+  await page.getByTestId('j8-glance-next').click({ trial: true });
+  await expect(page.getByTestId('j8-glance-wrong')).toBeVisible();
+
+  await page.goto('/games/said');
+  await tapTwice(page, 'j8-said-skip');
+  await page.getByTestId('j8-said-skip').click({ trial: true });
+  expect(await as(me.memberId, 'GET', '/play/said')).toMatchObject({ left: 2 });
+});
+
 test('three lines a day: the author gets a note, which outlives a failure', async ({
   page,
   sit,
@@ -162,13 +193,21 @@ test('a skipped round that is offered again can be played, and a win needs no pe
   sit,
 }) => {
   const { right } = await sit();
-  await page.route('**/play/glance/*/skip', (route) => route.fulfill({ json: { next: true } }));
+  let arrive = () => {};
+  const held = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route('**/play/glance/*/skip', (route) =>
+    held.then(() => route.fulfill({ json: { next: true } })),
+  );
   await page.route('**/play/glance/*/guess', async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), person: null } });
   });
   await page.goto('/games/glance');
   await page.getByTestId('j8-glance-skip').click();
+  // A guess meanwhile would lose its result to the next round.
+  await page.getByTestId('j8-glance-face-0').click();
+  await expect(page.getByTestId('j8-glance-pick')).toBeDisabled();
+  arrive();
   await expect(page.getByText('Someone else glanced at you too. Guess again.')).toBeVisible();
   await guess(page, await right('glance'));
   await expect(page.getByTestId('j8-glance-win')).toContainText(/You got it.*درسا/);

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, type ReactNode } from 'react';
 
+import { D } from './motion';
 import { restTouches } from './touch-rest';
 
 interface StageProps {
@@ -15,7 +16,7 @@ interface StageProps {
 export function Stage({ shows, children }: StageProps) {
   const before = useRef(shows);
   useLayoutEffect(() => {
-    if (before.current !== shows) restTouches();
+    if (before.current !== shows) restTouches(D.slow);
     before.current = shows;
   }, [shows]);
   return children;

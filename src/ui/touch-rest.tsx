@@ -12,9 +12,9 @@ const KEEPS_TOUCH = Platform.OS === 'web' ? ({ touchAction: 'none' } as object) 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Something else comes: until it has come to rest, a finger still means what was there before. See `Stage`. */
-export function restTouches(): void {
+export function restTouches(ms: number = D.base): void {
   clearTimeout(timer);
-  timer = setTimeout(() => useResting.setState(false, true), D.base);
+  timer = setTimeout(() => useResting.setState(false, true), ms);
   useResting.setState(true, true);
 }
 

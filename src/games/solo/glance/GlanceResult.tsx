@@ -18,6 +18,7 @@ import { TextLink } from '@/ui/links';
 import { D, fadeIn, useRm } from '@/ui/motion';
 import { StoryGround } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
+import { Stage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
@@ -79,32 +80,34 @@ export function GlanceResult({ person, roundId, others, onBack, onKeepPlaying }:
               </Animated.View>
             )}
           </View>
-          {first && (
-            <Button
-              kind="ink"
-              icon={HandWavingIcon}
-              label={t('j8.glance.sayHello')}
-              onPress={() => setStep('offer')}
-              testID="j8-glance-hello"
-            />
-          )}
-          {step === 'offer' && (
-            <Button
-              kind="ink"
-              icon={PencilSimpleIcon}
-              label={t('j8.glance.firstLine')}
-              onPress={() => guard('message', () => setStep('write'))}
-              testID="j8-glance-first-line"
-            />
-          )}
-          {(step === 'write' || step === 'sent') && (
-            <FirstLine roundId={roundId} name={name} onSent={() => setStep('sent')} />
-          )}
-          {first ? (
-            <TextLink label={t('j8.glance.keepPlaying')} onPress={onKeepPlaying} testID="j8-glance-keep" />
-          ) : (
-            <TextLink label={t('j8.glance.back')} onPress={onBack} testID="j8-glance-back" />
-          )}
+          <Stage shows={step}>
+            {first && (
+              <Button
+                kind="ink"
+                icon={HandWavingIcon}
+                label={t('j8.glance.sayHello')}
+                onPress={() => setStep('offer')}
+                testID="j8-glance-hello"
+              />
+            )}
+            {step === 'offer' && (
+              <Button
+                kind="ink"
+                icon={PencilSimpleIcon}
+                label={t('j8.glance.firstLine')}
+                onPress={() => guard('message', () => setStep('write'))}
+                testID="j8-glance-first-line"
+              />
+            )}
+            {(step === 'write' || step === 'sent') && (
+              <FirstLine roundId={roundId} name={name} onSent={() => setStep('sent')} />
+            )}
+            {first ? (
+              <TextLink label={t('j8.glance.keepPlaying')} onPress={onKeepPlaying} testID="j8-glance-keep" />
+            ) : (
+              <TextLink label={t('j8.glance.back')} onPress={onBack} testID="j8-glance-back" />
+            )}
+          </Stage>
         </View>
       </KeyboardFollower>
       {sheet}

@@ -16,6 +16,7 @@ import { NewsView } from '@/ui/live';
 import { D, fadeIn, useRm } from '@/ui/motion';
 import { PageScreen } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
+import { Stage } from '@/ui/Stage';
 import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -32,8 +33,16 @@ type Game = ReturnType<typeof useGlanceGame>;
 
 /** One of four people has shown interest in the member, who may guess once. */
 export function WhoGlanced() {
-  const { t } = useI18n();
   const game = useGlanceGame();
+  return (
+    <Stage shows={`${game.view.kind} ${game.round?.id}`}>
+      <Scene game={game} />
+    </Stage>
+  );
+}
+
+function Scene({ game }: { game: Game }) {
+  const { t } = useI18n();
   const { view, state } = game;
   const load = firstLoadView(useFirstLoad(game.query));
   useNoticeDestination('/games/glance', state ? 'ready' : 'loading');
@@ -182,14 +191,14 @@ function Choice({ game }: { game: Game }) {
           labelWeight={700}
           label={t('j8.glance.pick')}
           notYet={!ready}
-          loading={game.guessing}
+          loading={ready && game.busy}
           onPress={game.guess}
           testID="j8-glance-pick"
         />
       </Animated.View>
       <TextLink
         label={t('j8.glance.skip')}
-        disabled={!game.round || game.skipping || game.guessing}
+        disabled={!game.round || game.busy}
         onPress={game.skip}
         testID="j8-glance-skip"
       />

@@ -42,12 +42,12 @@ export function useGlanceGame() {
   const [selected, setSelected] = useState<string | null>(null);
   const [again, setAgain] = useState(false);
   const [done, setDone] = useState(false);
-  const guessing = useSingleFlight();
-  const skipping = useSingleFlight();
+  const flight = useSingleFlight();
   useOnceInFront(done, toDiscover);
 
   const faces = (round?.candidates ?? []).filter(({ id }) => !blocked.includes(id));
   const picked = faces.find(({ id }) => id === selected);
+  const busy = flight.busy || done;
 
   const lookAgain = useEffectEvent(() => state?.kind === 'none' && void query.refetch());
   useEffect(() => {
@@ -81,7 +81,7 @@ export function useGlanceGame() {
   function guess() {
     if (!round || !picked || view.kind !== 'play') return;
     hold();
-    guessing.run(() =>
+    flight.run(() =>
       Promise.all([playApi.glanceGuess(round.id, picked.id), peekInTime(picked.id)]).then(
         ([{ correct, person: found, next }]) => {
           track('game_answer', { game: 'glance' });
@@ -102,7 +102,8 @@ export function useGlanceGame() {
 
   function skip() {
     if (!round) return;
-    skipping.run(() =>
+    setSelected(null);
+    flight.run(() =>
       playApi.glanceSkip(round.id).then(({ next }) => {
         if (next) return moveOn();
         refresh();
@@ -120,14 +121,14 @@ export function useGlanceGame() {
     again,
     selected: picked?.id ?? null,
     select(id: string) {
-      if (view.kind !== 'play' || guessing.busy) return;
+      if (view.kind !== 'play' || busy) return;
       feedback('select');
       setSelected(id);
     },
     guess,
-    guessing: guessing.busy,
     skip,
-    skipping: skipping.busy || done,
+    /** A guess or a skip is on its way. */
+    busy,
     moveOn,
   };
 }

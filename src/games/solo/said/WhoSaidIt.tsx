@@ -23,6 +23,7 @@ import { NewsView } from '@/ui/live';
 import { D, fadeIn, rise, useRm } from '@/ui/motion';
 import { PageScreen } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
+import { Stage } from '@/ui/Stage';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
@@ -36,8 +37,16 @@ type Game = ReturnType<typeof useSaidGame>;
 
 /** One of three people wrote this line. */
 export function WhoSaidIt() {
-  const { t } = useI18n();
   const game = useSaidGame();
+  return (
+    <Stage shows={`${game.shown?.id} ${!!game.answer}`}>
+      <Scene game={game} />
+    </Stage>
+  );
+}
+
+function Scene({ game }: { game: Game }) {
+  const { t } = useI18n();
   const { state } = game;
   const load = firstLoadView(useFirstLoad(game.query));
   useNoticeDestination('/games/said', state ? 'ready' : 'loading');

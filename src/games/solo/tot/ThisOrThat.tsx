@@ -11,6 +11,7 @@ import { ArcLoader } from '@/ui/controls/loaders';
 import { Footer } from '@/ui/Footer';
 import { stepIn, useRm } from '@/ui/motion';
 import { useBottomGap } from '@/ui/Screen';
+import { Stage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
 
 import { GameDialog, toDiscover } from '../chrome';
@@ -30,7 +31,7 @@ export function ThisOrThat() {
   const notice = useScreenshotGuard(shotGuardOf(people ?? []).protect);
 
   return (
-    <>
+    <Stage shows={`${pair?.key} ${!!people}`}>
       <GameDialog label={t('j8.tot.label')} testID="j8-tot">
         <ScrollView
           showsVerticalScrollIndicator={false}
@@ -96,7 +97,7 @@ export function ThisOrThat() {
         </Footer>
       </GameDialog>
       {notice}
-    </>
+    </Stage>
   );
 }
 
