@@ -115,6 +115,14 @@ test('an event writes and refreshes the server data, and so does every new conne
   expect(queryClient.getQueryData(keys.calls.call('c1'))).toMatchObject({ id: 'c1' });
 });
 
+test('points that were earned unheard are read once the connection is back', async () => {
+  connectRealtime();
+  await connected();
+  queryClient.setQueryData(keys.points.balance, {});
+  service.disconnectSockets(true);
+  await vi.waitFor(() => expect(queryClient.getQueryState(keys.points.balance)?.isInvalidated).toBe(true));
+});
+
 test('a read that left before an event does not take its news back', async () => {
   const queryKey = keys.verification.status;
   const answer = gate<object>();

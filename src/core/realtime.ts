@@ -32,6 +32,8 @@ let wanted = false;
 /** The token of the last attempt to connect. */
 let offered: string | null = null;
 let heartbeat: ReturnType<typeof setInterval> | undefined;
+/** Points may have been earned unheard. At the start they are just being read, and nothing was missed. */
+let pointsMissed = false;
 /** Rounds of a fresh token and a new connection since one last held. */
 let rounds = 0;
 let nextRound: ReturnType<typeof setTimeout> | undefined;
@@ -63,10 +65,13 @@ function connection(): Socket {
     startHeartbeat();
     allFallBehind();
     for (const queryKey of TOLD_BY_EVENTS) queryClient.hearOf(queryKey);
+    if (pointsMissed) queryClient.hearOf(keys.points.all);
+    pointsMissed = false;
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
     allFallBehind();
+    pointsMissed = true;
     if (reason === 'io server disconnect') planRound();
   });
   made.on('connect_error', () => {
