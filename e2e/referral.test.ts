@@ -10,7 +10,7 @@ async function applyCode(page: Page, code: string) {
   await page.getByTestId('apply-send').click();
 }
 
-test('a friend signs up with the copied code, and both are paid', async ({
+test('a friend signs up with the shared message, and both are paid', async ({
   page,
   context,
   phone,
@@ -34,6 +34,7 @@ test('a friend signs up with the copied code, and both are paid', async ({
   await page.getByTestId('referral-share').click();
   const shared = () => page.evaluate(() => (navigator as unknown as { shared: string[] }).shared);
   await expect.poll(shared).toEqual([expect.stringContaining(code)]);
+  const [message] = await shared();
   await page.getByTestId('referral-to-invites').click();
   await expect(page.getByTestId('invites-empty')).toBeVisible();
 
@@ -42,7 +43,8 @@ test('a friend signs up with the copied code, and both are paid', async ({
   await friend.goto('/signup/phone');
   await friend.getByTestId('signup-phone-field').fill('09121110077');
   await friend.getByTestId('referral-toggle').click();
-  await friend.getByTestId('referral-field').fill(code);
+  await friend.getByTestId('referral-field').fill(message);
+  await expect(friend.getByTestId('referral-field')).toHaveValue(code);
   await expect(friend.getByTestId('referral-valid')).toBeVisible();
   await friend.getByTestId('signup-phone-continue').click();
   await expect(friend.getByTestId('otp-code')).toBeFocused();

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import { ApiError, NetworkError } from '@/core/errors';
 import type { AppliedReferral, ReferralState } from '@/core/wire/registration';
+import { translate } from '@/i18n/translate';
 
 import {
   afterApply,
@@ -16,6 +17,13 @@ const refusal = (status: number, code?: string) => new ApiError(status, { code }
 
 test('a code is taken as people write it', () => {
   expect(['ab c-۴۸٢', 'ﷺabc482', 'abcdefghi'].map(normalizeCode)).toEqual(['ABC482', 'ABC482', 'ABCDEFG']);
+});
+
+test('a code is found in the message that the app shares, and in no other text', () => {
+  for (const lang of ['fa', 'en'] as const) {
+    expect(normalizeCode(translate(lang, 'j11b.ref.shareText', { code: 'ABC482' }))).toBe('ABC482');
+  }
+  expect(['ABC482 or XYZ999', 'ABC4822'].map(normalizeCode)).toEqual(['ABC482O', 'ABC4822']);
 });
 
 test.each([

@@ -8,12 +8,15 @@ export const EXAMPLE_CODE = 'ABC482';
 
 const LONGEST = 7;
 
-/** A code as people write it: with blanks or a hyphen, in small letters, with the digits of any keyboard. */
-export const normalizeCode = (text: string): string =>
-  latinDigits(text)
-    .toUpperCase()
-    .replace(/[^A-Z0-9]/g, '')
-    .slice(0, LONGEST);
+/**
+ * A code as people write it: with blanks or a hyphen, in small letters, with the digits of any keyboard. Of a whole
+ * message, as the app shares it, the one code in it.
+ */
+export function normalizeCode(text: string): string {
+  const plain = latinDigits(text).toUpperCase();
+  const codes = plain.match(/\b[A-Z]{3}[0-9]{3}\b/g);
+  return codes?.length === 1 ? codes[0] : plain.replace(/[^A-Z0-9]/g, '').slice(0, LONGEST);
+}
 
 /** The usual code reads as letters, a gap and digits. */
 export function codeTiles(code: string): { char: string; gapBefore: boolean }[] {

@@ -52,7 +52,6 @@ export function ReferralSection({ entry }: { entry: ReferralEntry }) {
             value={code}
             onChangeText={change}
             error={check === 'invalid'}
-            maxLength={9}
             autoCapitalize="characters"
             autoCorrect={false}
             autoComplete="off"
