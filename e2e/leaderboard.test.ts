@@ -288,3 +288,94 @@ test('a podium finish is announced once', async ({ page, phone, account, service
   await expect(page.getByTestId('podium')).toBeVisible();
   await expect(sheet).toBeHidden();
 });
+
+test('on a slow line whoever is on the board doesn’t join again, and keeps their nickname', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ verified: true });
+  const membership = { method: 'POST', path: '/leaderboard/membership', body: { nickname: 'OldCloud' } };
+  await service.control(`/as/${me.memberId}`, membership);
+  await phone({ lang: 'en', account: me });
+  await service.control('/faults', { path: '/leaderboard', delayMs: 3_000, times: 2 });
+  await page.goto('/leaderboard');
+  await page.getByTestId('board-settings').click();
+  await page.getByTestId('board-join-send').click();
+  await expect(page.getByTestId('board-save')).toBeVisible();
+  await expect(page.getByTestId('nickname').last()).toHaveValue('OldCloud');
+  await page.goBack();
+  await expect(page.getByTestId('podium')).toBeVisible();
+});
+
+test('a week that can’t be had leads back to the latest, a limit leaves the one that is read', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ verified: true });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/leaderboard');
+  await expect(period(page)).toContainText('–');
+  const latest = (await period(page).textContent()) ?? '';
+  const failing = { path: '/leaderboard', query: 'key=', times: 99 };
+  await service.control('/faults', { ...failing, status: 500, code: 'internal' });
+  await page.getByTestId('board-prev').click();
+  await expect(page.getByText('Something didn’t work').first()).toBeVisible();
+  await expect(period(page)).toHaveText(latest);
+  await expect(page.getByTestId('gate-error')).toBeHidden();
+  await fetch(`${service.url}/control/faults`, { method: 'DELETE' });
+
+  await page.getByTestId('board-prev').click();
+  await expect(period(page)).not.toHaveText(latest);
+  const read = (await period(page).textContent()) ?? '';
+  let limited = 0;
+  page.on('response', (response) => void (response.status() === 429 && limited++));
+  await service.control('/faults', { ...failing, status: 429, code: 'rate_limited' });
+  await service.control('/points', { memberId: me.memberId, award: 10 });
+  await expect.poll(() => limited).toBeGreaterThan(2);
+  await expect(page.getByTestId('board-next')).toBeEnabled();
+  await expect(period(page)).toHaveText(read);
+  await fetch(`${service.url}/control/faults`, { method: 'DELETE' });
+});
+
+test('a report names the week in which the nickname was pressed', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ verified: true });
+  const membership = { method: 'POST', path: '/leaderboard/membership', body: { nickname: 'NewCloud' } };
+  await service.control(`/as/${me.memberId}`, membership);
+  await phone({ lang: 'en', account: me });
+  const answered = page.waitForResponse('**/v1/leaderboard?*');
+  await page.goto('/leaderboard');
+  const { key } = (await (await answered).json()).period;
+  const latest = (await period(page).textContent()) ?? '';
+  await service.control('/faults', { path: '/leaderboard', query: 'key=', delayMs: 4_000 });
+  await page.getByTestId('board-prev').click();
+  await page.getByTestId('board-row').first().click({ delay: 800 });
+  await page.getByTestId('lb-report-other').click();
+  await expect(period(page)).not.toHaveText(latest);
+  const sent = page.waitForRequest('**/v1/leaderboard/reports');
+  await page.getByTestId('lb-report-send').click();
+  expect((await sent).postDataJSON()).toMatchObject({ periodKey: key });
+});
+
+test('while points are paused the board can still be left', async ({ page, phone, account, service }) => {
+  const me = await account({ verified: true });
+  const membership = { method: 'POST', path: '/leaderboard/membership', body: { nickname: 'LastCloud' } };
+  await service.control(`/as/${me.memberId}`, membership);
+  await service.control('/points', { memberId: me.memberId, enabled: false });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/leaderboard');
+  await expect(page.getByTestId('board-paused')).toBeVisible();
+  await page.getByTestId('board-settings').click();
+  await page.getByTestId('board-leave').click();
+  await page.getByTestId('board-leave-go').click();
+  await expect(page.getByTestId('board-paused')).toBeVisible();
+  await expect(page.getByTestId('board-settings')).toBeHidden();
+});

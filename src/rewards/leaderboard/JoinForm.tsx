@@ -16,7 +16,7 @@ import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { useLeaderboard } from './leaderboard-api';
-import { joinBoard } from './membership';
+import { joinBoard, readMembership } from './membership';
 import { isNicknameRefusal, nicknameShape, suggestNickname } from './nickname';
 import { NicknameForm } from './NicknameForm';
 
@@ -25,7 +25,7 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
   const { t, lang } = useI18n();
   const toast = useToast();
   const showError = useApiErrorToast();
-  const board = useLeaderboard('week');
+  const { data: board, isStale } = useLeaderboard('week');
   const { busy, run } = useSingleFlight();
   const [suggestion, setSuggestion] = useState(() => suggestNickname(lang));
   const [nickname, setNickname] = useState(suggestion);
@@ -34,6 +34,10 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
   const [verifyFirst, setVerifyFirst] = useState(false);
   const [joined, setJoined] = useState(false);
   useOnceInFront(joined, onLeave);
+  // On a slow line the way here is open before the board says that they are on it.
+  useOnceInFront(board?.joined === true && !isStale && !busy && !joined, () =>
+    router.replace('/leaderboard/settings'),
+  );
 
   const join = async (name: string, again = false): Promise<void> => {
     try {
@@ -60,9 +64,10 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
     if (nicknameShape(nickname) !== 'ok') return setError(t('j11b.lb.nickname.error'));
     setError(null);
     run(async () => {
-      // The board at hand may be older than the verification.
-      const unverified = board.data?.verified === false && (await board.refetch()).data?.verified === false;
-      if (unverified) setVerifyFirst(true);
+      // The board at hand may be older than the verification, and joining again would replace the nickname.
+      const now = await readMembership().catch(showError);
+      if (!now || now.joined) return;
+      if (now.verified === false) setVerifyFirst(true);
       else await join(nickname);
     });
   }

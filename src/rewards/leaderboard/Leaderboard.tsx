@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { useState } from 'react';
 
-import type { LeaderboardPage, LeaderboardRow } from '@/core/wire/leaderboard';
+import type { LeaderboardPage } from '@/core/wire/leaderboard';
 import { useI18n } from '@/i18n/use-i18n';
 import { useNoticeDestination } from '@/notifications/use-notice-destination';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
@@ -18,7 +18,7 @@ import { LifetimeStrip, MeBar, NotJoinedBar } from './bars';
 import { Board, BoardSkeleton } from './Board';
 import { BoardPager } from './BoardPager';
 import { PeriodHeader } from './PeriodHeader';
-import { ReportSheet } from './ReportSheet';
+import { ReportSheet, type Reported } from './ReportSheet';
 import { useBoard } from './use-board';
 import { viewKind } from './viewed-board';
 
@@ -27,13 +27,23 @@ export function Leaderboard() {
   const { t } = useI18n();
   const summary = usePointsSummary().data;
   const { kind, page, period, unreachable, refetch, leads, turn } = useBoard();
-  const [reported, setReported] = useState<LeaderboardRow | null>(null);
+  const [reported, setReported] = useState<Reported | null>(null);
   useNoticeDestination('/leaderboard', page ? 'ready' : 'loading');
 
+  const settings = (
+    <IconButton
+      icon={DG.settings}
+      hang="end"
+      label={t('j11b.lb.settings')}
+      onPress={() => router.push(page?.joined ? '/leaderboard/settings' : '/leaderboard/join')}
+      testID="board-settings"
+    />
+  );
   if (summary?.enabled === false) {
     return (
       <Screen testID="leaderboard">
-        <PushedHeader title={t('j11b.lb.title')} mark={false} />
+        {/* Whoever is on the board can still leave it. */}
+        <PushedHeader title={t('j11b.lb.title')} mark={false} end={page?.joined && settings} />
         <EmptyState message={t('j11b.paused')} testID="board-paused" />
       </Screen>
     );
@@ -42,19 +52,7 @@ export function Leaderboard() {
   return (
     <>
       <Screen scroll testID="leaderboard" footer={page && footerOf(page)}>
-        <PushedHeader
-          title={t('j11b.lb.title')}
-          mark={false}
-          end={
-            <IconButton
-              icon={DG.settings}
-              hang="end"
-              label={t('j11b.lb.settings')}
-              onPress={() => router.push(page?.joined ? '/leaderboard/settings' : '/leaderboard/join')}
-              testID="board-settings"
-            />
-          }
-        />
+        <PushedHeader title={t('j11b.lb.title')} mark={false} end={settings} />
         <TwoTabs
           value={kind}
           onChange={viewKind}
@@ -76,18 +74,17 @@ export function Leaderboard() {
           <NetworkErrorView onRetry={() => void refetch()} />
         ) : page ? (
           <BoardPager kind={kind} leads={leads} onTurn={turn}>
-            <Board page={page} kind={kind} onReport={setReported} />
+            <Board
+              page={page}
+              kind={kind}
+              onReport={(row) => setReported({ row, periodKey: period?.key ?? '' })}
+            />
           </BoardPager>
         ) : (
           <BoardSkeleton />
         )}
       </Screen>
-      <ReportSheet
-        target={reported}
-        periodKey={period?.key ?? ''}
-        onClose={() => setReported(null)}
-        onSent={() => setReported(null)}
-      />
+      <ReportSheet reported={reported} onClose={() => setReported(null)} />
       <AchievementSheet page={page} />
     </>
   );

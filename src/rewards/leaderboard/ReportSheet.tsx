@@ -24,15 +24,19 @@ const REASONS = ['offensive', 'impersonation', 'contact', 'other'] as const;
 /** Another reason would be refused as well. */
 const FINAL = ['NOT_ON_BOARD', 'NICKNAME_REPORT_LIMIT'];
 
-interface ReportSheetProps {
-  /** The sheet is open while there is one. */
-  target: LeaderboardRow | null;
+export interface Reported {
+  row: LeaderboardRow;
+  /** Of the board on which it was pressed: another may have come behind the sheet. */
   periodKey: string;
-  onClose: () => void;
-  onSent: () => void;
 }
 
-export function ReportSheet({ target, periodKey, onClose, onSent }: ReportSheetProps) {
+interface ReportSheetProps {
+  /** The sheet is open while there is something. */
+  reported: Reported | null;
+  onClose: () => void;
+}
+
+export function ReportSheet({ reported, onClose }: ReportSheetProps) {
   const { t } = useI18n();
   const toast = useToast();
   const copyOf = useErrorCopy();
@@ -40,26 +44,25 @@ export function ReportSheet({ target, periodKey, onClose, onSent }: ReportSheetP
   const [reason, setReason] = useState<(typeof REASONS)[number] | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
 
-  const end = (then: () => void) => {
+  const end = () => {
     setReason(null);
     setFailure(null);
-    then();
+    onClose();
   };
 
   async function send() {
-    if (!target || !reason) return;
-    const nickname = target.nickname ?? '';
-    const report = { periodKey, place: target.place, nickname, reason };
+    if (!reported || !reason) return;
+    const { periodKey, row } = reported;
     setFailure(null);
     try {
-      await leaderboardApi.report(report);
+      await leaderboardApi.report({ periodKey, place: row.place, nickname: row.nickname ?? '', reason });
       toast.show({ kind: 'success', text: t('j11b.lb.report.sent') });
-      end(onSent);
+      end();
     } catch (error) {
       const { text } = copyOf(error);
       if (error instanceof ApiError && FINAL.includes(error.code)) {
         toast.show({ kind: 'error', text });
-        end(onClose);
+        end();
       } else {
         setFailure(text);
       }
@@ -70,8 +73,8 @@ export function ReportSheet({ target, periodKey, onClose, onSent }: ReportSheetP
 
   return (
     <Sheet
-      open={target !== null}
-      onClose={() => end(onClose)}
+      open={reported !== null}
+      onClose={end}
       dismissible={!busy}
       label={t('j11b.lb.report.title')}
       testID="lb-report"

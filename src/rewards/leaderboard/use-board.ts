@@ -1,8 +1,9 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
-import { ApiError } from '@/core/errors';
+import { isRefusal } from '@/core/errors';
 import type { LeaderboardPage } from '@/core/wire/leaderboard';
-import { firstLoadView, useFirstLoad } from '@/shell/first-load';
+import { firstLoadState, firstLoadView, useFirstLoad, type QueryLike } from '@/shell/first-load';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 import { useLeaderboard } from './leaderboard-api';
 import type { Side } from './paging';
@@ -20,20 +21,26 @@ export function useBoard() {
   // The page shown before stands in for one that is on its way, not for one that can't be had.
   const stuck = isPlaceholderData && fetchStatus === 'paused';
   const page: LeaderboardPage | undefined = stuck ? undefined : data;
-  const state = useFirstLoad({
+  const load: QueryLike = {
     data: page,
     status: stuck ? 'pending' : status,
     fetchStatus,
     error,
     errorUpdatedAt,
     refetch,
-  });
+  };
 
-  // A period goes after a year; without it the arrows would be gone as well.
-  const refused = key !== null && error instanceof ApiError && error.status < 500;
+  // A period goes after a year, and one may fail each time: without its page there are no arrows that lead away.
+  const lost = key !== null && (isRefusal(error) || firstLoadState(load) === 'server');
+  const state = useFirstLoad(lost ? { ...load, status: 'pending' } : load);
+  const showError = useApiErrorToast();
+  const giveUp = useEffectEvent(() => {
+    viewPeriod(kind, null);
+    showError(error);
+  });
   useEffect(() => {
-    if (refused) viewPeriod(kind, null);
-  }, [refused, kind]);
+    if (lost) giveUp();
+  }, [lost]);
 
   const period = page?.period ?? null;
   /** While the other tab's page stands in, its keys mean nothing here. */
