@@ -46,6 +46,12 @@ export const pendingOf = (day: Day | null): number =>
     ? (day.visited ? RULES.firstOpen : 0) + RULES.perAction * day.deeds.filter(({ counts }) => counts).length
     : 0;
 
+/** A whole day tops out, the first visit included. */
+export const hasRoom = (day: Day, points: number): boolean => pendingOf(day) + points <= RULES.dailyCap;
+
+/** The same before the day has locked in and after it. */
+export const idOfDay = (date: string): string => `pt_${date}`;
+
 /** Every change of the balances, latest last. */
 export function ledgerOf(service: Service, member: Member): LedgerEntry[] {
   lockIn(service, member);
@@ -59,27 +65,30 @@ export function balancesOf(entries: LedgerEntry[]) {
     available: sum(entries.map(({ availableDelta }) => availableDelta)),
     lifetime: sum(entries.map(({ lifetimeDelta }) => lifetimeDelta)),
     /** Of reversed points, what wasn't there to be taken; it is kept back from later ones. */
-    owed: sum(
-      entries.map(({ type, availableDelta, lifetimeDelta }) =>
-        type === 'EXPIRY' ? 0 : availableDelta - lifetimeDelta,
-      ),
-    ),
+    owed: sum(entries.map(({ outstanding = 0 }) => outstanding)),
   };
 }
 
-function write(member: Member, entry: Omit<LedgerEntry, 'id'>): LedgerEntry {
+function write(member: Member, entry: Omit<LedgerEntry, 'id'> & { id?: string }): LedgerEntry {
   const written = { id: newId('pt'), ...entry };
   booksOf(member).entries.push(written);
   return written;
 }
 
 function gain(member: Member, type: LedgerType, amount: number, at: number, day = pointsDay(at)) {
-  const { owed } = balancesOf(booksOf(member).entries);
+  let left = amount;
+  for (const debt of booksOf(member).entries) {
+    if (!debt.outstanding) continue;
+    const paid = Math.min(debt.outstanding, left);
+    debt.outstanding -= paid;
+    left -= paid;
+  }
   return write(member, {
+    ...(type === 'EARN' && { id: idOfDay(day) }),
     type,
     state: 'locked',
     lifetimeDelta: amount,
-    availableDelta: amount - Math.min(owed, amount),
+    availableDelta: left,
     day,
     at: iso(at),
   });
@@ -145,6 +154,16 @@ export function credit(
   const entry = gain(member, type, amount, service.now());
   tell(service, member, amount, 'confirmed');
   return entry;
+}
+
+/** The latest award that hasn't been taken back. */
+export function lastAward(member: Member): LedgerEntry | undefined {
+  const standing: LedgerEntry[] = [];
+  for (const entry of booksOf(member).entries) {
+    if (entry.type === 'ADMIN_AWARD') standing.push(entry);
+    if (entry.type === 'CORRECTION') standing.pop();
+  }
+  return standing.at(-1);
 }
 
 /** Takes an award back. What isn't there any more is kept back from later points: no balance goes below zero. */

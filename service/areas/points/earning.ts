@@ -6,7 +6,7 @@ import type { Area, Service } from '../../kit/service';
 import { HOUR, SECOND, iso } from '../../kit/time';
 import type { Member } from '../members';
 import { toldBy } from '../profile';
-import { booksOf, openDay, pendingOf, type Deed } from './books';
+import { booksOf, hasRoom, openDay, type Deed } from './books';
 import { RULES } from './rules';
 
 declare module 'fastify' {
@@ -81,7 +81,7 @@ function earn(service: Service, member: Member, deed: Pick<Deed, 'feature' | 'wh
   const full =
     hour.length >= RULES.hourCap ||
     hour.filter((done) => done.feature === feature).length >= RULES.featureHourCap ||
-    pendingOf(day) + RULES.perAction > RULES.dailyCap;
+    !hasRoom(day, RULES.perAction);
   const elsewhere = day.deeds.some(
     (done) => done.counts && done.sessionId !== sessionId && now - done.at < RULES.runGapSec * SECOND,
   );

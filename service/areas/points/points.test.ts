@@ -110,6 +110,17 @@ test('a whole day tops out, the first visit included', async () => {
   expect((await summary()).pending).toBe(3_000);
 });
 
+test('nor does the first visit pay above that', async () => {
+  const { ask, summary, write } = await someone('2027-01-04T07:00:00Z');
+  for (let hour = 0; hour < 15; hour++) {
+    for (let n = 0; n < 10; n++) await write();
+    await wait(HOUR);
+  }
+  expect((await summary()).pending).toBe(3_000);
+  expect(await ask('POST', '/points/presence')).toEqual({ firstOpen: { awarded: false } });
+  expect((await summary()).pending).toBe(3_000);
+});
+
 test('of two phones at once only one earns, and the ledger says so', async () => {
   const { summary, ledger, write, writeElsewhere } = await someone();
   await write();
@@ -126,6 +137,7 @@ test('an award taken back never leaves less than nothing; the rest comes from la
   const { ask, award, summary, ledger, write } = await someone();
   await award({ award: 500 });
   await award({ reverseAward: true });
+  await expect(award({ reverseAward: true })).rejects.toThrow('award_not_found');
   await award({ award: 300 });
   expect(await summary()).toMatchObject({ available: 300, lifetime: 300, outstandingCorrection: 0 });
 
@@ -140,6 +152,7 @@ test('an award taken back never leaves less than nothing; the rest comes from la
   await wait(24 * HOUR);
   expect(await summary()).toMatchObject({ available: 0, lifetime: 120, outstandingCorrection: 130 });
   const entries = await ledger();
+  expect(entries.find(({ outstanding }) => outstanding)).toMatchObject({ outstanding: 130 });
   const total = (delta: 'availableDelta' | 'lifetimeDelta') =>
     entries.reduce((all, entry) => all + entry[delta], 0);
   expect([total('availableDelta'), total('lifetimeDelta')]).toEqual([0, 120]);

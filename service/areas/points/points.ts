@@ -11,6 +11,9 @@ import {
   balancesOf,
   booksOf,
   credit,
+  hasRoom,
+  idOfDay,
+  lastAward,
   ledgerOf,
   openDay,
   pendingOf,
@@ -59,7 +62,7 @@ function historyOf(service: Service, member: Member): LedgerEntry[] {
   if (!day || !pendingOf(day)) return locked;
   const date = pointsDay(day.beganAt);
   const pending: LedgerEntry = {
-    id: `pt_${date}`,
+    id: idOfDay(date),
     type: 'EARN',
     state: 'pending',
     lifetimeDelta: 0,
@@ -89,7 +92,8 @@ export const points: Area = ({ api, control }, service) => {
     const me = signedIn(request);
     const day = openDay(service, me);
     const books = booksOf(me);
-    if (day.visited || !books.enabled) return { firstOpen: { awarded: false } };
+    if (day.visited || !books.enabled || !hasRoom(day, RULES.firstOpen))
+      return { firstOpen: { awarded: false } };
     const now = service.now();
     day.visited = true;
     books.lastEarnedAt = now;
@@ -130,8 +134,8 @@ export const points: Area = ({ api, control }, service) => {
     if (award) tellOfAward(service, member, credit(service, member, 'ADMIN_AWARD', award));
     if (expire) expirePoints(service, member, expire);
     if (reverseAward) {
-      const last = books.entries.findLast(({ type }) => type === 'ADMIN_AWARD');
-      tellOfAward(service, member, reverse(service, member, last ?? refuse(404, 'award_not_found')));
+      const award = lastAward(member) ?? refuse(404, 'award_not_found');
+      tellOfAward(service, member, reverse(service, member, award));
     }
     return summaryOf(service, member);
   });

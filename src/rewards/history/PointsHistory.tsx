@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import type { LedgerEntry } from '@/core/wire/points';
 import { useI18n } from '@/i18n/use-i18n';
 import { firstLoadView, useFirstLoad } from '@/shell/first-load';
 import { NetworkErrorView } from '@/shell/NetworkErrorView';
@@ -35,7 +34,8 @@ export function PointsHistory() {
   const view = firstLoadView(useFirstLoad(history));
   const lockIn = useLockIn(summary);
   const pages = useAskedPages(history);
-  const [opened, setOpened] = useState<LedgerEntry | null>(null);
+  const entries = entriesOf(history.data);
+  const [opened, setOpened] = useState<string | null>(null);
 
   const standIn = {
     network: <NetworkErrorView onRetry={() => void history.refetch()} />,
@@ -58,7 +58,7 @@ export function PointsHistory() {
   return (
     <View testID="points-history" style={{ flex: 1, backgroundColor: c.canvas }}>
       <PagedList
-        items={entriesOf(history.data)}
+        items={entries}
         keyOf={({ id }) => id}
         render={(entry) => <EntryRow entry={entry} lockIn={lockIn} onOpen={setOpened} />}
         header={
@@ -87,7 +87,7 @@ export function PointsHistory() {
         testID="points-history-list"
       />
       <EntrySheet
-        entry={opened}
+        entry={entries.find(({ id }) => id === opened)}
         now={{ available: summary?.available ?? 0, outstanding: summary?.outstandingCorrection }}
         lockIn={lockIn}
         onClose={() => setOpened(null)}

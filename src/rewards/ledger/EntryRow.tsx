@@ -27,7 +27,7 @@ const ICONS: Record<LedgerType, GlyphComponent> = {
 interface EntryRowProps {
   entry: LedgerEntry;
   lockIn: LockIn;
-  onOpen: (entry: LedgerEntry) => void;
+  onOpen: (id: string) => void;
 }
 
 /** "Dec 25" stays on one line. */
@@ -41,7 +41,7 @@ export const EntryRow = memo(function EntryRow({ entry, lockIn, onOpen }: EntryR
   return (
     <PressableScale
       accessibilityLabel={listed(lang, title, sub, amount, balance)}
-      onPress={() => onOpen(entry)}
+      onPress={() => onOpen(entry.id)}
       testID={`entry-${entry.id}`}
       style={styles.row}
     >

@@ -13,8 +13,8 @@ import { entryDetail, type Standing } from './entry-detail';
 import type { LockIn } from './lock-in';
 
 interface EntrySheetProps {
-  /** Null while it is closed. */
-  entry: LedgerEntry | null;
+  /** As it is now: it may lock in under the open sheet. None while it is closed. */
+  entry: LedgerEntry | undefined;
   now: Standing;
   lockIn: LockIn;
   onClose: () => void;
@@ -31,7 +31,7 @@ export function EntrySheet({ entry, now, lockIn, onClose }: EntrySheetProps) {
   const title = t(`j11b.entry.${shown.type}`);
   const { body, rows, foot } = entryDetail(shown, now, lang, lockIn);
   return (
-    <Sheet open={entry !== null} onClose={onClose} label={title} testID="entry-sheet">
+    <Sheet open={entry !== undefined} onClose={onClose} label={title} testID="entry-sheet">
       <SheetTop title={title} />
       <SheetScrollView contentContainerStyle={styles.told}>
         <Txt color="fg2">{body}</Txt>

@@ -3,7 +3,7 @@ import { formatNumber } from '@/i18n/numbers';
 import { translate, type Lang, type TextKey } from '@/i18n/translate';
 
 import { shortDay, signed } from '../wording';
-import { isOutstanding, reasonText } from './entry-view';
+import { locksInToday, reasonText } from './entry-view';
 import type { LockIn } from './lock-in';
 
 export interface EntryDetail {
@@ -20,11 +20,13 @@ export interface Standing {
 
 /** Explains an entry. */
 export function entryDetail(entry: LedgerEntry, now: Standing, lang: Lang, lockIn: LockIn): EntryDetail {
-  const { state, day, lifetimeDelta, availableDelta, outstanding = 0, linked } = entry;
+  const { state, day, lifetimeDelta, availableDelta, linked } = entry;
   const t = (key: TextKey, slots?: Record<string, string>) => translate(lang, key, slots);
   const num = (n: number) => formatNumber(n, lang);
   const delta = (n: number) => (n ? signed(n, lang) : num(0));
-  const owes = isOutstanding(entry);
+  // The entry may have been read before later points have paid for it.
+  const rest = Math.min(entry.outstanding ?? 0, now.outstanding ?? Infinity);
+  const owes = rest > 0;
 
   const rows: EntryDetail['rows'] = [];
   const row = (label: TextKey, value: string) => rows.push({ label: t(label), value });
@@ -33,12 +35,11 @@ export function entryDetail(entry: LedgerEntry, now: Standing, lang: Lang, lockI
     row(
       'j11b.detail.available',
       owes
-        ? t('j11b.detail.availableNow', { delta: signed(availableDelta, lang), now: num(now.available) })
+        ? t('j11b.detail.availableNow', { delta: delta(availableDelta), now: num(now.available) })
         : delta(availableDelta),
     );
   }
   if (owes) {
-    const rest = Math.min(outstanding, Math.max(0, now.outstanding ?? outstanding));
     row('j11b.detail.outstanding', t('j11b.detail.outstandingValue', { amount: num(rest) }));
   }
   row('j11b.detail.date', shortDay(day, lang, true));
@@ -49,27 +50,29 @@ export function entryDetail(entry: LedgerEntry, now: Standing, lang: Lang, lockI
     row('j11b.detail.linked', t('j11b.detail.linkedValue', { type, date: shortDay(linked.day, lang) }));
   }
   return {
-    body: bodyOf(entry, lang, lockIn),
+    body: bodyOf(entry, rest, lang, lockIn),
     rows,
     foot: t(owes ? 'j11b.detail.footNever' : 'j11b.detail.foot'),
   };
 }
 
-function bodyOf(entry: LedgerEntry, lang: Lang, { at, today }: LockIn): string {
-  const { type, state, lifetimeDelta, availableDelta, outstanding = 0 } = entry;
-  const num = (n: number) => formatNumber(Math.abs(n), lang);
+function bodyOf(entry: LedgerEntry, rest: number, lang: Lang, lockIn: LockIn): string {
+  const { type, state, lifetimeDelta, availableDelta } = entry;
+  const { at } = lockIn;
+  const num = (n: number) => formatNumber(n, lang);
   if (type === 'CORRECTION') {
-    const amount = num(lifetimeDelta || availableDelta);
-    return isOutstanding(entry)
+    const amount = Math.abs(lifetimeDelta || availableDelta);
+    return rest > 0
       ? translate(lang, 'j11b.detail.body.outstanding', {
-          amount,
-          taken: num(availableDelta),
-          rest: num(outstanding),
+          amount: num(amount),
+          taken: num(amount - rest),
+          rest: num(rest),
         })
-      : translate(lang, 'j11b.detail.body.CORRECTION', { amount });
+      : translate(lang, 'j11b.detail.body.CORRECTION', { amount: num(amount) });
   }
   if (state === 'pending') {
-    return translate(lang, today ? 'j11b.detail.body.pendingToday' : 'j11b.detail.body.pending', { at });
+    const key = locksInToday(entry, lockIn) ? 'j11b.detail.body.pendingToday' : 'j11b.detail.body.pending';
+    return translate(lang, key, { at });
   }
   if (state === 'not_counted') {
     return translate(lang, 'j11b.detail.body.notCounted', { reason: reasonText(entry, lang) });

@@ -16,14 +16,13 @@ export interface EntryView {
   struck: boolean;
 }
 
-/** A reversal of which the member still owes a part. */
-export const isOutstanding = ({ type, outstanding = 0 }: LedgerEntry): boolean =>
-  type === 'CORRECTION' && outstanding > 0;
-
 export function reasonText({ reason }: LedgerEntry, lang: Lang): string {
   const key = `j11b.history.reason.${reason}`;
   return translate(lang, hasText(key) ? key : 'j11b.history.reason.unknown');
 }
+
+/** By its own day: after the lock-in it may still stand there until the ledger has been read again. */
+export const locksInToday = ({ day }: LedgerEntry, { date }: LockIn): boolean => day < date;
 
 /** What the row of an entry shows. */
 export function entryView(entry: LedgerEntry, lang: Lang, lockIn: LockIn): EntryView {
@@ -35,7 +34,9 @@ export function entryView(entry: LedgerEntry, lang: Lang, lockIn: LockIn): Entry
   if (state === 'pending') {
     return {
       ...row,
-      sub: t(lockIn.today ? 'j11b.entry.sub.pendingToday' : 'j11b.entry.sub.pending', { at: lockIn.at }),
+      sub: t(locksInToday(entry, lockIn) ? 'j11b.entry.sub.pendingToday' : 'j11b.entry.sub.pending', {
+        at: lockIn.at,
+      }),
       amount: signed(entry.pending ?? 0, lang),
       balance: t('j11b.entry.pending'),
     };

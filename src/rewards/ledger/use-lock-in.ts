@@ -9,7 +9,7 @@ import { useNow } from '@/ui/use-now';
 
 import { lockInOf, type LockIn } from './lock-in';
 
-/** When the current day locks in. Once it has, the screen in front reads everything about points again. */
+/** What tells when points lock in. Once the current day has, the screen in front reads everything about points again. */
 export function useLockIn(summary: PointsSummary | undefined): LockIn {
   const { lang } = useI18n();
   const focused = useIsFocused();
@@ -21,6 +21,6 @@ export function useLockIn(summary: PointsSummary | undefined): LockIn {
     if (over && focused) void queryClient.invalidateQueries({ queryKey: keys.points.all });
   }, [over, focused, now]);
 
-  const { at, today } = lockInOf(summary, now, lang);
-  return { at, today };
+  const { at, date } = lockInOf(summary, now, lang);
+  return { at, date };
 }

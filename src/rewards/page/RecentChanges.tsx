@@ -17,7 +17,7 @@ interface RecentChangesProps {
   history: QueryLike;
   entries: LedgerEntry[];
   lockIn: LockIn;
-  onOpen: (entry: LedgerEntry) => void;
+  onOpen: (id: string) => void;
 }
 
 export function RecentChanges({ history, entries, lockIn, onOpen }: RecentChangesProps) {

@@ -52,9 +52,9 @@ function Page({ summary, settled }: { summary: PointsSummary; settled: boolean }
 
   const { entry: asked } = useLocalSearchParams<{ entry?: string }>();
   const [dismissed, setDismissed] = useState<string>();
-  const [tapped, setTapped] = useState<LedgerEntry | null>(null);
+  const [tapped, setTapped] = useState<string | null>(null);
   const due = asked !== undefined && asked !== dismissed;
-  const opened = tapped ?? ((due && entries.find(({ id }) => id === asked)) || null);
+  const opened = entries.find(({ id }) => id === (tapped ?? (due && asked)));
   // What a notice tells of comes first: its sheet would lie over the station's moment.
   const station = useStation(summary, settled && !opened && !(due && history.isPending));
 

@@ -10,7 +10,7 @@ import { useNow } from '@/ui/use-now';
 
 import { Card } from '../kit/Card';
 import { HourDots } from '../kit/HourDots';
-import type { LockIn } from '../ledger/lock-in';
+import { tehranDay, type LockIn } from '../ledger/lock-in';
 
 interface TodayCardProps {
   summary: PointsSummary;
@@ -18,12 +18,14 @@ interface TodayCardProps {
 }
 
 /** What was earned today, and how much more counts this hour. */
-export function TodayCard({ summary: { pending, hour, rules }, lockIn: { at, today } }: TodayCardProps) {
+export function TodayCard({ summary, lockIn: { at, date } }: TodayCardProps) {
+  const { pending, hour, rules, window } = summary;
   const { t, num, lang } = useI18n();
   const hourEnd = Date.parse(hour.endsAt);
   const now = useNow(60_000, [hourEnd]);
   const { cap } = hour;
   const used = now >= hourEnd ? 0 : hour.used;
+  const today = tehranDay(Date.parse(window.settlesAt)) <= date;
   const counts = t(today ? 'j11b.today.label.today' : 'j11b.today.label.tomorrow', { at });
   const hint =
     used >= cap
