@@ -77,7 +77,7 @@ export interface RecorderReading {
   ms: number;
   /** In dB, 0 at the most. */
   level: number | null;
-  /** The system has taken the microphone away; what was recorded until then can be had by `stop`. */
+  /** The member has left, or the system took the microphone away; `stop` still gives what was recorded. */
   cut: boolean;
 }
 

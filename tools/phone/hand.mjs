@@ -118,6 +118,7 @@ export function handOn(phone, native, rn, code) {
     },
     appState(state) {
       phone.appState = state;
+      for (const hear of phone.onAppState) hear(state);
       native.emit('appStateDidChange', rn.record({ app_state: state }));
       if (state !== 'active') native.emit('appStateFocusChange', false);
       else native.emit('appStateFocusChange', true);

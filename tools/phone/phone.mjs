@@ -26,6 +26,7 @@ export function startPhone({
   stores = {},
   secrets = {},
   link,
+  tap = null,
   size = { width: 392, height: 850 },
   absent = [],
   prepare,
@@ -62,6 +63,8 @@ export function startPhone({
   context.process = { env: { EXPO_PUBLIC_API_URL: api } };
   vm.runInContext(
     `delete globalThis.WebAssembly; delete globalThis.SharedArrayBuffer; delete globalThis.Atomics;
+    delete globalThis.FinalizationRegistry; delete Array.prototype.toSorted; delete Array.fromAsync;
+    delete Object.groupBy; delete Map.groupBy; delete Promise.withResolvers;
     for (const name of Object.getOwnPropertyNames(Intl))
       if (!['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales'].includes(name)) delete Intl[name];`,
     context,
@@ -82,9 +85,13 @@ export function startPhone({
   const phone = {
     locale,
     scheme,
+    /** What has started the screen: a link, or the tap on a notice. */
     link,
+    tap,
     reducedMotion: false,
     appState: 'active',
+    /** What the native half does when the app leaves or comes back, before the JavaScript hears of it. */
+    onAppState: [],
     stores,
     secrets,
     fault,
@@ -172,6 +179,8 @@ export function startPhone({
     async restart() {
       const old = surface;
       surface += 10;
+      // It comes with what started the old one, and MainActivity empties that: see app.config.ts.
+      phone.link = undefined;
       start();
       await new Promise((done) => setTimeout(done, 400));
       phone.guarded(() => rn.global.RN$stopSurface(old));

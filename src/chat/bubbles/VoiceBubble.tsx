@@ -36,7 +36,7 @@ interface VoiceBubbleProps {
   url: string | null;
   durationSec: number;
   waveform?: number[] | null;
-  /** For the screen reader. */
+  /** For the screen reader, with the length. */
   label?: string;
   own: boolean;
   time: string;
@@ -86,7 +86,7 @@ export function VoiceBubble(props: VoiceBubbleProps) {
           )}
         </PressableScale>
         <Bars waveform={waveform} color={fg} playhead={playing && !rm ? playhead : null} />
-        <View style={styles.length}>
+        <View aria-hidden style={styles.length}>
           <Ticking v="meta" color={fg}>
             {duration(playing || position > 0 ? position : durationSec, lang)}
           </Ticking>

@@ -1,7 +1,7 @@
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { clockTime } from '@/i18n/time-labels';
+import { clockTime, duration } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useSide } from '@/ui/bubbles/bubble-look';
 import { noteTrigger } from '@/ui/focus-return';
@@ -38,7 +38,7 @@ export function MessageRow({ m, own, status }: Pick<MessageItem, 'm' | 'own' | '
       {...m.voice}
       id={m.id}
       playsAs={own ? m.clientId || m.id : m.id}
-      label={spoken(t('j5.thread.mic'))}
+      label={spoken(`${t('j5.thread.mic')} ${duration(m.voice.durationSec, lang)}`)}
     />
   ) : m.image ? (
     <PhotoBubble {...common} id={m.id} image={{ ...m.image, url: photo ?? null }} />

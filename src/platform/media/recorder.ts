@@ -1,6 +1,7 @@
 import { requireNativeModule } from 'expo';
 import { RecordingPresets, type NativeAudioModule } from 'expo-audio';
 
+import { onAppPhase } from '../lifecycle';
 import type { RecorderReading, Recording } from '../types';
 import { holdVoiceMode, releaseVoiceMode } from './voice-mode';
 
@@ -34,13 +35,17 @@ export async function startRecording(onReading: (reading: RecorderReading) => vo
     throw error;
   }
 
-  const meter = setInterval(() => {
+  function report(left = false) {
     const { durationMillis, metering, isRecording } = recorder.getStatus();
-    onReading({ ms: durationMillis, level: metering ?? null, cut: !isRecording });
-  }, 100);
+    onReading({ ms: durationMillis, level: metering ?? null, cut: left || !isRecording });
+  }
+  const meter = setInterval(report, 100);
+  // The library itself goes on with what it had to pause when the member left, also behind the lock.
+  const unwatch = onAppPhase((phase) => phase === 'background' && report(true));
 
   async function finish() {
     clearInterval(meter);
+    unwatch();
     try {
       // A stopped recorder has forgotten its length.
       const ms = recorder.getStatus().durationMillis;

@@ -6,6 +6,29 @@
   const emit = (name, ...args) => phone.guarded(() => callable.RCTDeviceEventEmitter().emit(name, ...args));
   const soon = (fn) => (value) => node.later(() => phone.guarded(() => fn(value)));
 
+  // In the background Android runs no timer, unless the app has a service there.
+  const asleep = new Map();
+  const timed = (id, fn) =>
+    phone.appState === 'active' || phone.call.service ? phone.guarded(fn) : void asleep.set(id, fn);
+  const clear = (id) => {
+    asleep.delete(id);
+    node.clear(id);
+  };
+  const later = (fn, ms) => {
+    const id = node.later(() => timed(id, fn), ms);
+    return id;
+  };
+  const every = (fn, ms) => {
+    const id = node.every(ms, () => timed(id, fn));
+    return id;
+  };
+  phone.onAppState.push((state) => {
+    if (state !== 'active') return;
+    node.later(() => {
+      for (const [id, fn] of [...asleep]) if (asleep.delete(id)) phone.guarded(fn);
+    }, 16);
+  });
+
   class EventEmitter {
     addListener(name, fn) {
       const all = ((this.heard ??= {})[name] ??= new Set());
@@ -185,12 +208,12 @@
         node.rejections((id, reason) => options.onUnhandled(id, reason)),
       getRuntimeProperties: () => ({ 'OSS Release Version': 'none', Build: 'none' }),
     },
-    setTimeout: (fn, ms, ...args) => node.later(() => phone.guarded(() => fn(...args)), ms),
-    clearTimeout: node.clear,
-    setInterval: (fn, ms, ...args) => node.every(ms, () => phone.guarded(() => fn(...args))),
-    clearInterval: node.clear,
-    requestAnimationFrame: (fn) => node.later(() => phone.guarded(() => fn(node.now())), 16),
-    cancelAnimationFrame: node.clear,
+    setTimeout: (fn, ms, ...args) => later(() => fn(...args), ms),
+    clearTimeout: clear,
+    setInterval: (fn, ms, ...args) => every(() => fn(...args), ms),
+    clearInterval: clear,
+    requestAnimationFrame: (fn) => later(() => fn(node.now()), 16),
+    cancelAnimationFrame: clear,
   });
 
   return { callable, emit, expoModules };

@@ -15,6 +15,10 @@ async function withConversation(messages, lang) {
 const withId = (phone, start) =>
   phone.until(start, () => phone.all((view) => view.props.testID?.startsWith(start))[0]);
 
+/** As a screen reader hands it on. */
+const doubleTap = async (phone, id) =>
+  phone.phone.views.emit((await phone.see(id)).tag, 'topAccessibilityAction', { actionName: 'activate' });
+
 journey(
   'a text, a reaction, a voice note, and a photo that is kept until the service has it',
   async (start) => {
@@ -37,15 +41,10 @@ journey(
     await phone.press(await withId(phone, 'j5-voice-play-msg'));
     assert.equal(phone.phone.microphoneOpen, false);
     await phone.until('the voice', () => phone.lines.some((line) => /play.*\/media\//.test(line)));
-    // A screen reader's double taps in place of the hold.
-    const act = async () =>
-      phone.phone.views.emit((await phone.see('j5-mic')).tag, 'topAccessibilityAction', {
-        actionName: 'activate',
-      });
-    await act();
+    await doubleTap(phone, 'j5-mic');
     await phone.see('j5-recording');
     await phone.wait(1_500);
-    await act();
+    await doubleTap(phone, 'j5-mic');
     await phone.gone('j5-recording');
 
     await control('/faults', { path: `${path}/image`, failure: 'drop' });
@@ -73,6 +72,33 @@ journey(
     );
   },
 );
+
+journey('a voice that is played or recorded ends with leaving the app', async (start) => {
+  const { state, threadId } = await withConversation(['Say something']);
+  const phone = start(state);
+  const leave = async () => {
+    phone.appState('background');
+    await phone.wait(300);
+    phone.appState('active');
+    await phone.wait(300);
+  };
+  await phone.press(`j5-row-${threadId}`);
+  await phone.press('j5-mic');
+  await phone.press('perm-continue');
+  await phone.gone('perm-microphone');
+  await doubleTap(phone, 'j5-mic');
+  await phone.see('j5-recording');
+  await leave();
+  assert.equal(phone.phone.microphoneOpen, false);
+  await phone.gone('j5-recording');
+
+  await phone.press('j5-mic', { hold: 1_800 });
+  await phone.press(await withId(phone, 'j5-voice-play-msg'));
+  const plays = () => phone.lines.filter((line) => /^play: .*\/media\//.test(line)).length;
+  await phone.until('the voice', plays);
+  await leave();
+  assert.equal(plays(), 1);
+});
 
 journey('a search hit is opened in its place, and the conversation ended', async (start) => {
   const { state } = await withConversation(200, 'en');

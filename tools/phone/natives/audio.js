@@ -2,6 +2,16 @@
 (function audio({ phone, permit, SharedObject }) {
   const DURATION = 4;
   let mode = {};
+  /** Players and recorders alike: what runs is paused when the app leaves, and goes on when it is back. */
+  const all = new Set();
+  const maySound = () => mode.playsInSilentMode || !phone.silenced;
+  phone.onAppState.push((state) => {
+    for (const one of all)
+      if (state === 'background' && one.runs()) {
+        one.pause();
+        one.waits = true;
+      } else if (state === 'active' && one.waits && maySound()) one.resume();
+  });
 
   function alive(object) {
     if (object.released) throw new Error('Cannot use shared object that was already released');
@@ -12,6 +22,13 @@
     constructor(source, interval) {
       super();
       Object.assign(this, { source, interval });
+      all.add(this);
+    }
+    runs() {
+      return Boolean(this.timer);
+    }
+    resume() {
+      this.play();
     }
     tell(playing, didJustFinish = false) {
       this.emit('playbackStatusUpdate', {
@@ -25,7 +42,8 @@
     play() {
       alive(this);
       // A silenced phone lets a player start only in the mode for it.
-      if (this.timer || (phone.silenced && !mode.playsInSilentMode)) return;
+      if (this.timer || !maySound()) return;
+      this.waits = false;
       phone.say('play', this.source?.uri);
       this.timer = setInterval(() => {
         this.position += this.interval / 1000;
@@ -45,15 +63,24 @@
     }
     remove() {
       alive(this);
+      all.delete(this);
     }
   }
 
   class AudioRecorder extends SharedObject {
     uri = null;
     began = null;
+    recorded = 0;
     constructor(options) {
       super();
       phone.say('recorder', options);
+      all.add(this);
+    }
+    runs() {
+      return this.began !== null;
+    }
+    resume() {
+      this.record();
     }
     async prepareToRecordAsync() {
       this.uri = 'file:///cache/Audio/recording.m4a';
@@ -61,17 +88,26 @@
     record() {
       if (!this.uri) throw new Error('The recorder is not prepared');
       this.began = Date.now();
+      this.waits = false;
       phone.microphoneOpen = true;
+    }
+    length() {
+      return this.recorded + (this.runs() ? Date.now() - this.began : 0);
     }
     getStatus() {
       alive(this);
-      const isRecording = this.began !== null;
-      return { isRecording, durationMillis: isRecording ? Date.now() - this.began : 0, metering: -30 };
+      return { isRecording: this.runs(), durationMillis: this.length(), metering: -30 };
+    }
+    pause() {
+      this.recorded = this.length();
+      this.began = null;
+      phone.microphoneOpen = false;
     }
     async stop() {
       alive(this);
-      this.began = null;
-      phone.microphoneOpen = false;
+      this.pause();
+      this.recorded = 0;
+      all.delete(this);
     }
   }
 

@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { VOICE_INTRO_SECONDS } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
-import { onAppPhase } from '@/platform/lifecycle';
 import { startRecording, type RecorderReading, type Recording } from '@/platform/media/recorder';
 import type { LocalFile } from '@/platform/storage/form-file';
 import { ask } from '@/shell/permissions/ask';
@@ -59,7 +58,7 @@ export function useTake(onEnd: (take: Take | null) => void) {
     setLive({ ms: 0, bars: SILENT_BARS });
   }
 
-  // The microphone closes when the step is left or covered, or the app is; what was said until then is kept.
+  // The microphone closes when the step is left or covered; what was said until then is kept.
   const focused = useIsFocused();
   const covered = useCovered();
   const cutShort = useEffectEvent(stop);
@@ -69,10 +68,8 @@ export function useTake(onEnd: (take: Take | null) => void) {
   useEffect(() => {
     if (!focused) return;
     inFront.current = true;
-    const unwatch = onAppPhase((phase) => phase === 'background' && cutShort());
     return () => {
       inFront.current = false;
-      unwatch();
       void cutShort();
     };
   }, [focused]);
