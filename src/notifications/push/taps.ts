@@ -1,4 +1,5 @@
 import { useSession } from '@/core/session';
+import { devicePrefs, readJSON, writeJSON } from '@/core/storage';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import type { PushService, PushTap } from '@/platform/push';
 import { isRestricted, RESTRICTED, useBootState } from '@/shell/boot-state';
@@ -6,12 +7,20 @@ import { opensWhileRestricted } from '@/shell/links';
 import { dropAsk } from '@/shell/permissions/ask';
 import { isTabRoot } from '@/shell/route-table';
 
-import { firstTime } from '../first-time';
 import { refOfPush } from '../notice-ref';
 import { notificationRoute } from '../notice-routes';
 import { openNotice, type OpenMode } from '../open-notice';
 
-const isNew = firstTime(50);
+const OPENED = 'push.opened';
+const REMEMBERED = 50;
+
+/** Android may hand a tap over again, also after it has ended the app. */
+function isNew(tap: string): boolean {
+  const opened = readJSON<string[]>(devicePrefs, OPENED, []);
+  if (opened.includes(tap)) return false;
+  writeJSON(devicePrefs, OPENED, [tap, ...opened].slice(0, REMEMBERED));
+  return true;
+}
 
 /** Not before the lock is passed, nor half-way through the registration. */
 function mayOpen(path: string): boolean {

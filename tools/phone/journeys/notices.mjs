@@ -103,7 +103,7 @@ journey('the tap that starts the app opens its conversation over Home, once', as
   const state = await signedIn({ verified: true, greeted: true });
   const [threadId] = state.account.threadIds;
   const tap = { actionIdentifier: TAP, notification: notification('1', 'Hi', { kind: 'message', threadId }) };
-  const phone = start({ ...state, prepare: (_native, { push }) => void (push.lastTap = tap) });
+  const phone = start({ ...state, tap });
   await phone.see('j5-thread');
   assert.equal(phone.phone.push.lastTap, null);
   phone.back();
@@ -121,4 +121,11 @@ journey('the tap that starts the app opens its conversation over Home, once', as
   phone.back();
   await phone.gone('destination-unavailable');
   await phone.see(`j5-row-${threadId}`);
+
+  // Android ends the app, and brings it back with what had started it.
+  phone.stop();
+  const later = start({ ...state, tap });
+  await later.see('tab-home');
+  await later.wait(1_500);
+  assert.ok(!later.find('j5-thread'));
 });

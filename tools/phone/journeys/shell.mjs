@@ -32,8 +32,8 @@ journey(
     const [ana, ben] = [await signedIn({ verified: true }, 'fa'), await signedIn({ verified: true })];
     const members = [ana, ben].map(({ account }) => account.memberId);
     const { threadId } = await control('/threads', { members, messages: 20 });
-    const phone = start(ana);
-    await phone.see('tab-home');
+    const phone = start({ ...ana, link: 'quorel://help' });
+    await phone.see('help-search');
     phone.go('/help/tickets/new');
     await phone.type('ticket-body', 'half a sentence');
     phone.appState('background');
@@ -41,6 +41,8 @@ journey(
     await phone.restart();
     await phone.gone('ticket-body');
     await phone.see('tab-home');
+    await phone.wait(1_000);
+    assert.ok(!phone.find('help-search'), 'The link that started the app is opened again');
     const path = `/chat/threads/${threadId}/messages`;
     const body = { clientId: 'one', body: 'news' };
     await control(`/as/${members[1]}`, { method: 'POST', path, body });

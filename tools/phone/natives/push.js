@@ -1,6 +1,6 @@
 // The push service: its token, its channels and the shade.
 (function push({ phone }) {
-  const state = { deviceToken: 'device-1', channels: {}, behaviours: [], shade: [], lastTap: null };
+  const state = { deviceToken: 'device-1', channels: {}, behaviours: [], shade: [], lastTap: phone.tap };
   phone.push = state;
   let registration = null;
 
