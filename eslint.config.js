@@ -37,6 +37,12 @@ const layerRules = ORDER.slice(0, -1).map((folder, i) => ({
   },
 }));
 
+// Types, browsers and Node have it, and the phone's engine doesn't.
+const MISSING = [
+  'Identifier[name=/^(toSorted|fromAsync|groupBy|withResolvers|FinalizationRegistry)$/]',
+  'Literal[regex.flags=/v/]',
+].map((selector) => ({ selector, message: "The phone's engine doesn't have this." }));
+
 // tools/compiler.mjs tells these, with the compiler that builds the app; here they took most of the time.
 const compilerRules = expo
   .flatMap(({ rules = {} }) => Object.keys(rules))
@@ -63,6 +69,7 @@ module.exports = defineConfig([
     },
   },
   ...layerRules,
+  { files: ['src/**/*.{ts,tsx}'], rules: { 'no-restricted-syntax': ['error', ...MISSING] } },
   // Each of these files is one function, evaluated inside the app's engine.
   { files: ['tools/phone/{engine,natives}/*.js'], rules: { 'no-unused-expressions': 'off' } },
   { files: ['service/**', 'tools/**', 'e2e/**'], rules: { 'no-console': 'off' } },
