@@ -1,9 +1,18 @@
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  withAndroidManifest,
+  withMainActivity,
+  withProjectBuildGradle,
+  type ConfigPlugin,
+} from 'expo/config-plugins';
 
 import { version } from './package.json';
 
 const FONTS = 'node_modules/vazir-font/dist';
+
+/** That of the camera library, which an older compiler can't read. */
+const KOTLIN = '2.2.21';
 
 /** Stores take an update only when this has grown: 1.2.3 is 1002003. */
 const versionCode = version.split('.').reduce((code, part) => code * 1000 + Number(part), 0);
@@ -88,7 +97,10 @@ const config: ExpoConfig = {
       },
     ],
     './tools/release-checks.js',
-    ['expo-build-properties', { android: { buildArchs: ['armeabi-v7a', 'arm64-v8a'] } }],
+    [
+      'expo-build-properties',
+      { android: { buildArchs: ['armeabi-v7a', 'arm64-v8a'], kotlinVersion: KOTLIN } },
+    ],
     'expo-secure-store',
     // A Persian phone would else turn the whole app by itself and take every "left" for the start side.
     ['expo-localization', { supportsRTL: false }],
@@ -137,4 +149,44 @@ const withManifest: ConfigPlugin = (base) =>
     return mod;
   });
 
-export default withManifest(config);
+/** The project's template is Expo's: what it no longer has stops the build. */
+function changed(text: string, from: string, to: string): string {
+  if (text.includes(to)) return text;
+  if (!text.includes(from))
+    throw new Error(`The Android project has no "${from}" any more: see app.config.ts.`);
+  return text.replace(from, to);
+}
+
+/** The setting above reaches the libraries, but not the compiler itself. */
+const withCompiler: ConfigPlugin = (base) =>
+  withProjectBuildGradle(base, (mod) => {
+    const compiler = 'org.jetbrains.kotlin:kotlin-gradle-plugin';
+    mod.modResults.contents = changed(mod.modResults.contents, `${compiler}'`, `${compiler}:${KOTLIN}'`);
+    return mod;
+  });
+
+const START = `    super.onCreate(null)
+`;
+const FRESH_START = `    // What Android brings back, or the recent apps do, comes with the notice or link that once started it.
+    val fromRecents = android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY
+    if (savedInstanceState != null || (intent.flags and fromRecents) != 0) setIntent(android.content.Intent())
+${START}`;
+
+const HEAD = `class MainActivity : ReactActivity() {
+`;
+const NEWEST_INTENT = `${HEAD}  // A link that comes before React Native runs is read from the intent.
+  override fun onNewIntent(intent: android.content.Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+
+`;
+
+const withIntents: ConfigPlugin = (base) =>
+  withMainActivity(base, (mod) => {
+    const activity = changed(mod.modResults.contents, START, FRESH_START);
+    mod.modResults.contents = changed(activity, HEAD, NEWEST_INTENT);
+    return mod;
+  });
+
+export default withIntents(withCompiler(withManifest(config)));

@@ -66,7 +66,7 @@ async function release() {
     EXPO_PUBLIC_API_URL: 'https://api.quorel.example/v1',
   });
   await step('no stand-ins for members', ['node', 'tools/stand-ins.mjs', 'dist/android']);
-  await step('permissions', ['node', 'tools/permissions.mjs']);
+  await step('Android project', ['node', 'tools/android-project.mjs']);
   await development();
 }
 
