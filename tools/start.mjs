@@ -58,13 +58,14 @@ console.log(
 
 /** The page answers long before its script does, which is built when first asked for. */
 async function bundleBuilt() {
+  const pause = () => new Promise((resolve) => setTimeout(resolve, 300));
+  // Without an answer it asks again: a request gives up after five minutes, a slow machine's first build takes longer.
   const read = (path) =>
-    fetch(address + path).then(
-      (answer) => (answer.ok ? answer.text() : null),
-      () => null,
-    );
+    fetch(address + path)
+      .then((answer) => (answer.ok ? answer.text() : null))
+      .catch(() => pause().then(() => read(path)));
   let page;
-  while (!(page = await read('/'))) await new Promise((resolve) => setTimeout(resolve, 300));
+  while (!(page = await read('/'))) await pause();
   const script = /<script src="([^"]+)"/.exec(page)[1].replaceAll('&amp;', '&');
   if (await read(script)) return;
   console.error('The app could not be built. VERBOSE=1 npm start says why.');
