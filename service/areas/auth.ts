@@ -7,6 +7,7 @@ import { fieldsOf, number, oneOf, optional, orNull, text } from '../kit/fields';
 import { newId, newSecret } from '../kit/ids';
 import { refuse } from '../kit/refusal';
 import type { Area, Service } from '../kit/service';
+import { recordIn } from '../kit/store';
 import { MINUTE, SECOND } from '../kit/time';
 import { deleteWhatIsDue, restoreAccount } from './account';
 import { addMember, memberByPhone, membersOf, type Member } from './members';
@@ -51,10 +52,10 @@ const challengesOf = (service: Service) => service.table<Challenge>('challenges'
 const sessionsOf = (service: Service) => service.table<Session>('sessions');
 
 const settingsOf = (service: Service): SignInSettings =>
-  (service.table<SignInSettings>('control').signIn ??= { code: null, accessLifeSec: 900 });
+  recordIn(service.table('control'), 'signIn', () => ({ code: null, accessLifeSec: 900 }));
 
 const phoneRecord = (service: Service, phone: string): PhoneRecord =>
-  (service.table<PhoneRecord>('phones')[phone] ??= { requestedAt: [], textedAt: 0, lockedUntil: 0 });
+  recordIn(service.table('phones'), phone, () => ({ requestedAt: [], textedAt: 0, lockedUntil: 0 }));
 
 const secondsUntil = (service: Service, at: number) => Math.ceil((at - service.now()) / SECOND);
 

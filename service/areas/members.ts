@@ -6,6 +6,7 @@ import type { DisplayCalendar, Gender, IsoTime } from '@/core/wire/common';
 import { newId } from '../kit/ids';
 import { refuse } from '../kit/refusal';
 import type { Service } from '../kit/service';
+import { recordIn } from '../kit/store';
 import { dropMedium } from '../kit/uploads';
 import { ageOn, iso, tehranDate } from '../kit/time';
 
@@ -55,11 +56,11 @@ export const membersOf = (service: Service) => service.table<Member>('members');
 export const memberNamed = (service: Service, id: string): Member =>
   membersOf(service)[id] ?? refuse(404, 'member_not_found');
 
-/** An area's own plain data about a member, made when it is first asked for. */
+/** An area's own plain data about a member. */
 export const perMember =
-  <T>(area: string, initial: () => T) =>
+  <T extends object>(area: string, initial: (member: Member) => T) =>
   (member: Member): T =>
-    (member.data[area] ??= initial()) as T;
+    recordIn(member.data, area, () => initial(member));
 
 export function addMember(service: Service, facts: Partial<Member>): Member {
   const member: Member = {

@@ -4,6 +4,18 @@ type Table = Record<string, unknown>;
 
 const SAVE_AFTER_MS = 1_000;
 
+const upToDate = new WeakSet<object>();
+
+/** A record of plain data, made when it is first asked for. One from an earlier start gets the fields added since. */
+export function recordIn<T extends object>(table: Table, key: string, initial: () => T): T {
+  const kept = table[key] as T | undefined;
+  if (kept && upToDate.has(kept)) return kept;
+  const record = kept ? Object.assign(kept, { ...initial(), ...kept }) : initial();
+  upToDate.add(record);
+  table[key] = record;
+  return record;
+}
+
 /** Plain data in memory; with a file, also kept between starts. */
 export function createStore(file?: string) {
   const tables = new Map<string, Table>();

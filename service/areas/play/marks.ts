@@ -3,8 +3,7 @@ import { TOT_PAIRS, type TotAnswers } from '@/core/wire/play';
 import { personOf } from '../../people/people';
 import { perMember, type Member } from '../members';
 
-export const totAnswersOf = (member: Member): TotAnswers =>
-  perMember('tot', () => ({ ...personOf(member)?.totAnswers }))(member);
+export const totAnswersOf = perMember<TotAnswers>('tot', (member) => ({ ...personOf(member)?.totAnswers }));
 
 /** The pairs that both answered alike. */
 export const totShared = (a: Member, b: Member): string[] =>
