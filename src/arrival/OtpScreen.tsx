@@ -55,12 +55,12 @@ export function OtpScreen() {
 }
 
 function CodeScreen({ session }: { session: OtpSession }) {
-  const { phase, code, refused, flow, resendAt } = session;
+  const { phase, code, refused, flow, resend } = session;
   const { t } = useI18n();
   const showError = useApiErrorToast();
   const { limited, stoppedBy } = useStop();
   const { busy, run } = useSingleFlight();
-  const left = useCountdown(resendAt);
+  const left = useCountdown(resend);
   const input = useRef<OtpInputHandle>(null);
   const [fixing, setFixing] = useState(false);
   const [calling, setCalling] = useState(false);

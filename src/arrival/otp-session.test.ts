@@ -109,7 +109,7 @@ test('a change of the number that was called off changes nothing', async () => {
 test('too early for another code: the countdown takes the wait of the service', async () => {
   service.answer(() => refusal(429, 'otp_cooldown', 25));
   expect(await requestAgain('sms')).toBe(false);
-  expect(Math.ceil((session()!.resendAt - Date.now()) / 1000)).toBe(25);
+  expect(session()!.resend.seconds).toBe(25);
 });
 
 test('a code can be gone on with, for its number alone and only until it was right', async () => {

@@ -4,6 +4,7 @@ import { auth, type CodeRequest } from '@/core/auth';
 import { onMemberLeft } from '@/core/member';
 import { isMobile, requestPhone } from '@/core/phone';
 import { rememberedAccount, type TokenSet } from '@/core/session';
+import type { Wait } from '@/ui/use-countdown';
 
 import { requestOutcome, verifyOutcome } from './code-outcomes';
 
@@ -30,8 +31,8 @@ export interface OtpSession extends Entry {
   national: string;
   flow: CodeFlow;
   challengeId: string;
-  /** Milliseconds since the epoch; another text may be asked for from then on. */
-  resendAt: number;
+  /** Before another text may be asked for. */
+  resend: Wait;
 }
 
 const BLANK: Entry = { phase: 'typing', code: '', refused: '', error: null };
@@ -51,11 +52,11 @@ function change(fields: Partial<OtpSession>): void {
 /** The code is on trial or has done its work: nothing may be typed or changed. */
 export const isSettled = (phase: CodePhase): boolean => phase === 'verifying' || phase === 'accepted';
 
-const resendAtIn = (seconds: number): number => Date.now() + seconds * 1000;
+const waitOf = (seconds: number): Wait => ({ since: Date.now(), seconds });
 
 const challenge = ({ challengeId, resendInSec }: CodeRequest) => ({
   challengeId,
-  resendAt: resendAtIn(resendInSec),
+  resend: waitOf(resendInSec),
 });
 
 /** Texts a code to the number and begins its session. */
@@ -84,7 +85,7 @@ export async function requestAgain(channel: 'sms' | 'voice'): Promise<boolean> {
   } catch (error) {
     const outcome = requestOutcome(error);
     if (outcome.to !== 'cooldown') throw error;
-    if (stillAsked()) change({ resendAt: resendAtIn(outcome.seconds) });
+    if (stillAsked()) change({ resend: waitOf(outcome.seconds) });
     return false;
   }
 }

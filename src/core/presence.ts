@@ -1,5 +1,6 @@
 import { appPhase } from '@/platform/lifecycle';
 
+import { msSince } from './ms-since';
 import { PRESENCE_HEADER } from './wire/common';
 
 export interface PagePoint {
@@ -9,7 +10,7 @@ export interface PagePoint {
 
 const LONGEST = 999_999_999;
 
-let lastInputAt = 0;
+let lastInputAt = -Infinity;
 let lastPoint: PagePoint | null = null;
 const listeners = new Set<() => void>();
 
@@ -26,7 +27,7 @@ export function onInput(listener: () => void): () => void {
 
 export const isForeground = (): boolean => appPhase() === 'active';
 
-export const msSinceInput = (): number => (lastInputAt ? Date.now() - lastInputAt : Infinity);
+export const msSinceInput = (): number => msSince(lastInputAt);
 
 export const lastTouchPoint = (): PagePoint | null => lastPoint;
 

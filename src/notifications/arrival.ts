@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 
 import { onMemberLeft } from '@/core/member';
+import { msSince } from '@/core/ms-since';
 import type { NoticeDestination } from '@/core/wire/notices';
 
 import type { ShownRoute } from './showing';
@@ -36,7 +37,7 @@ export const noteOpened = (opening: Omit<Opening, 'at'>): void =>
 
 export function openedFor(pathname: string, now = Date.now()): Opening | null {
   const { opening } = useArrival.getState();
-  return opening?.path.split('?', 1)[0] === pathname && now - opening.at <= OPENING_COUNTS_MS
+  return opening?.path.split('?', 1)[0] === pathname && msSince(opening.at, now) <= OPENING_COUNTS_MS
     ? opening
     : null;
 }

@@ -1,3 +1,4 @@
+import { msSince } from '@/core/ms-since';
 import type { MyProfile } from '@/core/wire/profile';
 import type { RegistrationState, RegistrationStep } from '@/core/wire/registration';
 
@@ -62,6 +63,5 @@ export function needsRelock(state: {
 }): boolean {
   const { quickSignIn, relock, signedIn, backgroundAt, now, afterMs = RELOCK_AFTER_MS } = state;
   if (!quickSignIn || !relock || !signedIn || backgroundAt === null) return false;
-  // Nobody gets past the lock by setting the phone's clock back.
-  return now < backgroundAt || now - backgroundAt >= afterMs;
+  return msSince(backgroundAt, now) >= afterMs;
 }

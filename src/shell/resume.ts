@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 
 import { devAwayOverrideMs } from '@/core/dev-switches';
+import { msSince } from '@/core/ms-since';
 import { usePrefs } from '@/core/prefs';
 import { quickSignInOn } from '@/core/quick-sign-in';
 import { useSession } from '@/core/session';
@@ -40,7 +41,7 @@ interface Absence {
 export type ResumeDecision = 'short' | 'showing' | 'booting' | 'call' | 'prompt' | 'play';
 
 function resumeSplash(input: ResumeContext & Absence): ResumeDecision {
-  if (input.awayAt === null || input.now - input.awayAt < input.afterMs) return 'short';
+  if (input.awayAt === null || msSince(input.awayAt, input.now) < input.afterMs) return 'short';
   if (input.showing) return 'showing';
   if (input.booting) return 'booting';
   if (input.inCall) return 'call';

@@ -1,12 +1,19 @@
 import { useSyncExternalStore } from 'react';
 
-const secondsUntil = (at: number): number => Math.max(0, Math.ceil((at - Date.now()) / 1000));
+import { msSince } from '@/core/ms-since';
+
+/** A number of seconds that began to run at some moment. */
+export interface Wait {
+  since: number;
+  seconds: number;
+}
+
+const leftOf = ({ since, seconds }: Wait): number => Math.max(0, Math.ceil(seconds - msSince(since) / 1000));
 
 function eachSecond(tick: () => void): () => void {
   const timer = setInterval(tick, 1000);
   return () => clearInterval(timer);
 }
 
-/** Whole seconds until a point in time, counting down to 0. */
-export const useCountdown = (until: number): number =>
-  useSyncExternalStore(eachSecond, () => secondsUntil(until));
+/** The whole seconds left, counting down to 0. */
+export const useCountdown = (wait: Wait): number => useSyncExternalStore(eachSecond, () => leftOf(wait));

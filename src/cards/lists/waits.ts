@@ -1,3 +1,4 @@
+import { serviceNow } from '@/core/service-clock';
 import { accountCache, readJSON, writeJSON } from '@/core/storage';
 import type { InterestedPerson } from '@/core/wire/interest';
 import { TEHRAN_OFFSET_MIN } from '@/i18n/dates';
@@ -20,10 +21,10 @@ const nextDayTurn = (now: number): number => (Math.floor((now - TURN_MS) / DAY_M
 const liveWaits = (waits: Waits, now: number): Waits =>
   Object.fromEntries(Object.entries(waits).filter(([, until]) => typeof until === 'number' && until > now));
 
-export const readWaits = (now = Date.now()): Waits =>
+export const readWaits = (now = serviceNow()): Waits =>
   liveWaits(readJSON<Waits | null>(accountCache, KEY, null) ?? {}, now);
 
-export function rememberWait(person: Interest, now = Date.now()): Waits {
+export function rememberWait(person: Interest, now = serviceNow()): Waits {
   const waits = { ...readWaits(now), [waitKey(person)]: nextDayTurn(now) };
   writeJSON(accountCache, KEY, waits);
   return waits;

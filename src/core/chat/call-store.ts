@@ -4,6 +4,7 @@ import { create } from 'zustand';
 
 import { laterCall, ringsHere } from './call-record';
 import { onMemberLeft } from '../member';
+import { msSince } from '../ms-since';
 import { queryClient } from '../query-client';
 import { keys } from '../query-keys';
 import { accountCache } from '../storage';
@@ -35,10 +36,9 @@ export const useCallStore = create<CallStore>(() => ({
 }));
 
 /** Where this phone has asked for a call that no answer has named yet. */
-let asked: { threadId: string; until: number } | null = null;
+let asked: { threadId: string; at: number } | null = null;
 
-export const askForCall = (threadId: string): void =>
-  void (asked = { threadId, until: Date.now() + ASKED_MS });
+export const askForCall = (threadId: string): void => void (asked = { threadId, at: Date.now() });
 export const askForNone = (): void => void (asked = null);
 
 onMemberLeft(() => {
@@ -63,7 +63,7 @@ export function joinCall(id: string): void {
 }
 
 const isAsked = ({ threadId, direction }: Call) =>
-  asked?.threadId === threadId && Date.now() < asked.until && direction === 'outgoing';
+  asked?.threadId === threadId && msSince(asked.at) < ASKED_MS && direction === 'outgoing';
 
 /** What an event tells of a call: one that this phone has asked for is joined, one that rings here comes up. */
 export function hearOfCall(id: string): void {

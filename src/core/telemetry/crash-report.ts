@@ -1,3 +1,5 @@
+import { msSince } from '../ms-since';
+
 const NAME_LENGTH = 200;
 const MESSAGE_LENGTH = 500;
 /** A long text without a blank, such as a picture inside an address, would take seconds to scrub. */
@@ -66,7 +68,7 @@ export function createSendGate({ minGapMs = 1_000, max = 10 } = {}) {
   const told = new Set<string>();
   let last = -Infinity;
   return (print: string, now: number): boolean => {
-    if (told.has(print) || told.size >= max || now - last < minGapMs) return false;
+    if (told.has(print) || told.size >= max || msSince(last, now) < minGapMs) return false;
     told.add(print);
     last = now;
     return true;

@@ -1,3 +1,5 @@
+import { msSince } from '../ms-since';
+
 /** Page coordinates, and the time in milliseconds. */
 export interface TouchPoint {
   x: number;
@@ -41,11 +43,11 @@ export function createTapGate({ initial, onCount }: GateParts) {
 
   return (point: TouchPoint): { send: boolean; rage: boolean } => {
     // A refused tap still counts toward a burst.
-    recent = [...recent.filter(({ t }) => t <= point.t && point.t - t < RAGE_MS), point];
+    recent = [...recent.filter(({ t }) => msSince(t, point.t) < RAGE_MS), point];
     const rage = recent.filter((other) => distance(other, point) <= RAGE_RADIUS).length >= RAGE_COUNT;
 
-    if (point.t - lastSent < THROTTLE_MS) return { send: false, rage };
-    if (point.t < windowStart || point.t - windowStart >= HOUR_MS) {
+    if (msSince(lastSent, point.t) < THROTTLE_MS) return { send: false, rage };
+    if (msSince(windowStart, point.t) >= HOUR_MS) {
       windowStart = point.t;
       count = 0;
     }

@@ -1,4 +1,5 @@
 import { track } from './analytics';
+import { msSince } from '../ms-since';
 import { devicePrefs, readJSON, writeJSON } from '../storage';
 import { createTapGate, type TouchPoint } from './tap-gate';
 
@@ -95,10 +96,10 @@ export function createTapSurface(screenOf: () => string | null) {
     },
     // Only a browser calls these two.
     onMouseDown: (event: PressEvent) => {
-      if (Date.now() - lastTouchAt > MOUSE_ECHO_MS) begin(event);
+      if (msSince(lastTouchAt) > MOUSE_ECHO_MS) begin(event);
     },
     onMouseUp: (event: PressEvent) => {
-      if (Date.now() - lastTouchAt > MOUSE_ECHO_MS) end(event);
+      if (msSince(lastTouchAt) > MOUSE_ECHO_MS) end(event);
     },
     onLayout: ({ nativeEvent: { layout } }: LayoutEvent) => {
       ({ width, height } = layout);

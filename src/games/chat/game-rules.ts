@@ -1,3 +1,4 @@
+import { serviceNow } from '@/core/service-clock';
 import type { ComposedKind, GameOf, GameView, ThreadGameKind, Truths } from '@/core/wire/games';
 import type { TextKey } from '@/i18n/translate';
 
@@ -14,7 +15,7 @@ interface Circumstances {
 
 export function inviteState(
   { kind, status, invitedByMe, expiresAt }: GameView,
-  { opened, closed, now = Date.now() }: Circumstances,
+  { opened, closed, now = serviceNow() }: Circumstances,
 ): InviteState {
   if (status === 'expired' || status === 'unavailable') return status;
   if (status === 'invited') {

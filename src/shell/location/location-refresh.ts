@@ -1,5 +1,6 @@
 import { locationApi, myLocationQuery } from '@/core/location-api';
 import { onMemberLeft } from '@/core/member';
+import { msSince } from '@/core/ms-since';
 import { privacyQuery } from '@/core/privacy-query';
 import { queryClient } from '@/core/query-client';
 import { getPermission, type LocationPrecision } from '../permissions/adapter';
@@ -81,8 +82,7 @@ export async function refreshLocation({ force = false } = {}): Promise<Refresh> 
   if (await dropRevokedFix()) return { kind: 'revoked' };
 
   const { last } = fixClock;
-  // Either way: the phone's clock may have been set back.
-  if (!force && Math.abs(Date.now() - last) < REFRESH_MS) return { kind: 'unchanged' };
+  if (!force && msSince(last) < REFRESH_MS) return { kind: 'unchanged' };
   // Taken before the next wait, or two triggers at once would both ask the phone.
   const started = (fixClock.last = Date.now());
   try {

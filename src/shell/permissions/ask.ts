@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 
+import { msSince } from '@/core/ms-since';
 import { devicePrefs } from '@/core/storage';
 import { openAppSettings } from '@/platform/open';
 import { takingTurns } from '@/platform/taking-turns';
@@ -131,7 +132,7 @@ async function runAskPrecise({
   const requestedAt = Date.now();
   await requestPermission('location');
   const reached = await getLocationPrecision();
-  if (reached === 'approximate' && explicit && Date.now() - requestedAt < NO_DIALOG_MS) {
+  if (reached === 'approximate' && explicit && msSince(requestedAt) < NO_DIALOG_MS) {
     await openAppSettings().catch(() => {});
   }
   return reached;

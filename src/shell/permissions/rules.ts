@@ -1,3 +1,5 @@
+import { msSince } from '@/core/ms-since';
+
 import type { LocationPrecision, PermissionKind, PermissionState } from './adapter';
 
 /** How long "not now" silences offers of notifications. */
@@ -15,7 +17,7 @@ export function firstStep(
   if (explicit) return state.status === 'denied' && !state.canAskAgain ? 'deniedScreen' : 'sheet';
   if (askedOnce) return 'later';
   if (state.status === 'denied' && !(state.canAskAgain && firstOpen)) return 'later';
-  const snoozed = kind === 'notifications' && notNowAt !== undefined && now - notNowAt < SNOOZE_MS;
+  const snoozed = kind === 'notifications' && notNowAt !== undefined && msSince(notNowAt, now) < SNOOZE_MS;
   return snoozed ? 'later' : 'sheet';
 }
 
