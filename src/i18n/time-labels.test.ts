@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { clockTime, dayLabel, duration, hitTime } from './time-labels';
+import { clockTime, dayLabel, duration, hitTime, spokenHour } from './time-labels';
 
 const now = new Date(2025, 2, 25, 0, 30);
 
@@ -29,4 +29,17 @@ test.each([
   [65, true, '01:05'],
 ])('%d seconds', (seconds, padded, label) => {
   expect(duration(seconds, 'en', padded)).toBe(label);
+});
+
+test.each([
+  [0, 30, '12:30 am', '۱۲:۳۰ شب'],
+  [3, 0, '3 am', '۳ صبح'],
+  [9, 5, '9:05 am', '۹:۰۵ صبح'],
+  [12, 15, '12:15 pm', '۱۲:۱۵ ظهر'],
+  [15, 59, '3:59 pm', '۳:۵۹ بعدازظهر'],
+  [17, 30, '5:30 pm', '۵:۳۰ عصر'],
+  [19, 30, '7:30 pm', '۷:۳۰ شب'],
+])('says %i:%i as %s and %s', (hour, minute, en, fa) => {
+  expect(spokenHour(hour, minute, 'en')).toBe(en);
+  expect(spokenHour(hour, minute, 'fa')).toBe(fa);
 });

@@ -17,6 +17,20 @@ export function clockTime(time: Time, lang: Lang): string {
   return digits(`${twoDigits(at.getHours())}:${twoDigits(at.getMinutes())}`, lang);
 }
 
+const dayPart = (hour: number): string => {
+  if (hour < 3) return 'شب';
+  if (hour < 12) return 'صبح';
+  if (hour < 13) return 'ظهر';
+  if (hour < 16) return 'بعدازظهر';
+  return hour < 19 ? 'عصر' : 'شب';
+};
+
+/** As one says it: "4 pm", in Persian with the part of the day. */
+export function spokenHour(hour: number, minute: number, lang: Lang): string {
+  const clock = `${hour % 12 || 12}${minute ? `:${twoDigits(minute)}` : ''}`;
+  return lang === 'en' ? `${clock} ${hour < 12 ? 'am' : 'pm'}` : `${digits(clock, lang)} ${dayPart(hour)}`;
+}
+
 /** The midnight that began this day. */
 export const dayKey = (time: Time): number => new Date(time).setHours(0, 0, 0, 0);
 

@@ -19,10 +19,7 @@ function useResetLine(resetsAt: string | null, form: 'again' | 'resets'): string
   const [now] = useState(serviceNow);
   const reset = resetWhen(resetsAt, now, lang);
   if (!reset) return t(`j4.limit.${form}Soon`);
-  const when = t(`j4.limit.when.${reset.day}`, {
-    clock: reset.clock,
-    part: t(`j4.limit.part.${reset.part}`),
-  });
+  const when = t(`j4.limit.when.${reset.day}`, { clock: reset.clock });
   return t(`j4.limit.${form}`, { when });
 }
 

@@ -2,13 +2,14 @@ import { queryOptions, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 
 import { backoff } from '@/core/backoff';
-import { digits } from '@/core/digits';
 import { http } from '@/core/http';
+import { msSince } from '@/core/ms-since';
 import type { Lang } from '@/core/prefs';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { useSystem, type SystemGate } from '@/core/system';
 import type { SystemStatus } from '@/core/wire/registration';
+import { spokenHour } from '@/i18n/time-labels';
 
 const POLL_MS = 30_000;
 /** A gate that comes back sooner was lifted in vain. */
@@ -58,7 +59,7 @@ export function useSystemStatus(): void {
   // A gate raised by a refused request knows neither its end nor its store.
   useEffect(() => {
     if (!bare) return;
-    if (Date.now() - lifts.lastAt > CALM_MS) lifts.inRow = 0;
+    if (msSince(lifts.lastAt) > CALM_MS) lifts.inRow = 0;
     // Where the status denies what a request insists on, the two would take turns without end.
     const wait = lifts.inRow && backoff(lifts.inRow, 4_000);
     const timer = setTimeout(() => queryClient.fetchQuery(statusQuery).catch(() => {}), wait);
@@ -66,20 +67,8 @@ export function useSystemStatus(): void {
   }, [bare]);
 }
 
-const dayPart = (hour: number): string => {
-  if (hour < 12) return 'صبح';
-  if (hour < 13) return 'ظهر';
-  if (hour < 16) return 'بعدازظهر';
-  return hour < 19 ? 'عصر' : 'شب';
-};
-
-export function formatHour(hour: number, minute: number, lang: Lang): string {
-  const clock = `${hour % 12 || 12}${minute ? `:${String(minute).padStart(2, '0')}` : ''}`;
-  return lang === 'en' ? `${clock} ${hour < 12 ? 'am' : 'pm'}` : `${digits(clock, lang)} ${dayPart(hour)}`;
-}
-
 /** The end of a maintenance on the phone's own clock. */
 export function maintenanceTime(until: string | null | undefined, lang: Lang): string | null {
   const end = new Date(until ?? '');
-  return Number.isNaN(end.getTime()) ? null : formatHour(end.getHours(), end.getMinutes(), lang);
+  return Number.isNaN(end.getTime()) ? null : spokenHour(end.getHours(), end.getMinutes(), lang);
 }
