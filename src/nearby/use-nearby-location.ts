@@ -2,6 +2,7 @@ import { router, useNavigation } from 'expo-router';
 
 import { track } from '@/core/telemetry/analytics';
 import type { NearbyPage } from '@/core/wire/nearby';
+import { shareLocation } from '@/discover/location/location-sharing';
 import { acceptMove, refreshPlace } from '@/shell/location/member-place';
 import { useMovedFix } from '@/shell/location/moved-fix';
 import { useLocationLoop } from '@/shell/location/use-location-loop';
@@ -10,7 +11,7 @@ import { ask } from '@/shell/permissions/ask';
 async function askFirst(): Promise<void> {
   const granted = (await ask('location')) === 'granted';
   track('location_prompt', { result: granted ? 'approximate' : 'denied' });
-  if (granted) await refreshPlace(true);
+  if (granted) await shareLocation(true).catch(() => {});
 }
 
 /** Keeps the member's place fresh, and says when it isn't; `act` does something about it. */

@@ -59,7 +59,7 @@ export function switchWriter<Name extends string>(
       if (sameMember() && !cached()) queryClient.setQueryData(queryKey, answer);
     } catch (error) {
       unsure ||= !isRefusal(error);
-      if (sameMember()) throw error;
+      throw error;
     } finally {
       field.writes -= 1;
       // The answer to an earlier tap must not move the switch back under a later one.

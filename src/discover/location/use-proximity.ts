@@ -6,12 +6,12 @@ import { track } from '@/core/telemetry/analytics';
 import type { DeckBasis } from '@/core/wire/discover';
 import type { City } from '@/core/wire/location';
 import { openAppSettings } from '@/platform/open';
-import { acceptMove, chooseCity, refreshPlace } from '@/shell/location/member-place';
+import { acceptMove, refreshPlace } from '@/shell/location/member-place';
 import { useMovedFix } from '@/shell/location/moved-fix';
 import { useLocationLoop } from '@/shell/location/use-location-loop';
 import { getPermission, requestPermission } from '@/shell/permissions/adapter';
 
-import { useLocationSharing } from './location-sharing';
+import { chooseCity, shareLocation, useLocationSharing } from './location-sharing';
 
 export type FeedBanner = 'travel' | 'moved' | 'off' | 'stale';
 
@@ -59,7 +59,7 @@ export function useProximity() {
       const { status } = await requestPermission('location');
       track('location_permission_result');
       track('location_prompt', { result: status === 'granted' ? 'approximate' : 'denied' });
-      if (status === 'granted') await refreshPlace(true);
+      if (status === 'granted') await shareLocation(true).catch(() => {});
     },
 
     async pickCity(city: Pick<City, 'id'>) {

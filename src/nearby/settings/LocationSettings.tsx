@@ -7,15 +7,15 @@ import { StyleSheet, View } from 'react-native';
 import { useMyLocation } from '@/core/location-api';
 import type { City } from '@/core/wire/location';
 import { CityPickerSheet } from '@/discover/location/CityPickerSheet';
-import { useLocationSharing } from '@/discover/location/location-sharing';
+import { chooseCity, shareLocation, useLocationSharing } from '@/discover/location/location-sharing';
 import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { onAppPhase } from '@/platform/lifecycle';
 import { openAppSettings } from '@/platform/open';
 import { InfoCard } from '@/safety/kit';
 import { maybeAskPrecise } from '@/shell/location/location-refresh';
-import { chooseCity } from '@/shell/location/member-place';
 import { getLocationPrecision, getPermission } from '@/shell/permissions/adapter';
+import { ask } from '@/shell/permissions/ask';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { Card } from '@/ui/Card';
 import { FocusTarget } from '@/ui/FocusTarget';
@@ -30,40 +30,56 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { AreaGlyph } from './AreaGlyph';
-import { shareLocation } from './share-location';
 
-/** What the phone allows; it is changed in the phone's settings, while the app is away. */
+async function readLeave() {
+  const [{ status }, precision] = await Promise.all([getPermission('location'), getLocationPrecision()]);
+  return {
+    denied: status === 'denied',
+    unasked: status === 'undetermined',
+    approximateOnly: precision === 'approximate',
+  };
+}
+
+/** What the phone allows; it is also changed in the phone's settings, while the app is away. */
 function usePhonesLeave() {
   const focused = useIsFocused();
   const navigation = useNavigation();
-  const [leave, setLeave] = useState({ denied: false, approximateOnly: false });
+  const [leave, setLeave] = useState({ denied: false, unasked: false, approximateOnly: false });
   useEffect(() => {
     if (!focused) return;
-    async function read() {
-      const [{ status }, precision] = await Promise.all([getPermission('location'), getLocationPrecision()]);
-      setLeave({ denied: status === 'denied', approximateOnly: precision === 'approximate' });
-    }
-    void read();
-    return onAppPhase((phase) => void (phase === 'active' && read()));
+    const read = () => void readLeave().then(setLeave);
+    read();
+    return onAppPhase((phase) => phase === 'active' && read());
   }, [focused]);
+
+  /** Asks for the position where that is still to be done. */
+  async function askLeave(): Promise<boolean> {
+    const outcome = await ask('location', { explicit: true });
+    setLeave(await readLeave());
+    return outcome === 'granted';
+  }
 
   async function offerPrecise() {
     const precision = await maybeAskPrecise(() => navigation.isFocused(), true);
     if (precision) setLeave((now) => ({ ...now, approximateOnly: precision === 'approximate' }));
   }
-  return { ...leave, offerPrecise };
+  return { ...leave, askLeave, offerPrecise };
 }
 
 /** How the member's place is found, and what others learn of it. */
 export function LocationSettings() {
   const { t, lang } = useI18n();
   const showError = useApiErrorToast();
-  const { denied, approximateOnly, offerPrecise } = usePhonesLeave();
-  const sharing = useLocationSharing();
+  const { denied, unasked, approximateOnly, askLeave, offerPrecise } = usePhonesLeave();
+  const sharing = useLocationSharing() && !unasked;
   const mine = useMyLocation().data;
   const [picking, setPicking] = useState(false);
   const city = cityIn(lang, mine);
   const canBePrecise = approximateOnly && sharing && mine?.preciseWanted === true;
+
+  async function share(on: boolean) {
+    if (!on || (await askLeave())) await shareLocation(on);
+  }
 
   function pick({ id }: City) {
     setPicking(false);
@@ -86,7 +102,7 @@ export function LocationSettings() {
                   trailing={
                     <Switch
                       value={sharing}
-                      onValueChange={(on) => void shareLocation(on).catch(showError)}
+                      onValueChange={(on) => void share(on).catch(showError)}
                       label={t('j4.locset.sortA11y')}
                       testID="location-sort"
                     />

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useMyLocation } from '@/core/location-api';
+import { chooseCity } from '@/discover/location/location-sharing';
 import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
@@ -11,7 +12,6 @@ import { StepShell } from '@/profile-setup/wizard/StepShell';
 import { useCommit } from '@/profile-setup/wizard/use-commit';
 import { CityMatches } from '@/shell/location/CityMatches';
 import { markLocationAsked } from '@/shell/location/location-asked';
-import { chooseCity } from '@/shell/location/member-place';
 import { Chip } from '@/ui/atoms/Chip';
 import { DotSpring } from '@/ui/DotSpring';
 import { FIELD_RADIUS } from '@/ui/fields/rings';

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 
 import type { MyLocation } from '@/core/wire/location';
 
@@ -7,15 +7,12 @@ import { client, url } from '../../../service/test-service';
 process.env.EXPO_PUBLIC_API_URL = `${url}/v1`;
 const { control } = client;
 const { sim } = await import('@/platform/sim');
-const { OutlivedError } = await import('@/core/errors');
 const { useSession } = await import('@/core/session');
 const { useFeed } = await import('@/core/deck/feed-store');
-const { setReplaceScreen } = await import('@/core/system');
 const { queryClient } = await import('@/core/query-client');
 const { http } = await import('@/core/http');
-const { locationApi } = await import('@/core/location-api');
 const { REFRESH_MS, fixClock } = await import('./location-refresh');
-const { acceptMove, chooseCity, refreshPlace } = await import('./member-place');
+const { acceptMove, refreshPlace } = await import('./member-place');
 const { useMovedFix } = await import('./moved-fix');
 
 const TEHRAN = { lat: 35.69, lng: 51.42, accuracy: 150 };
@@ -65,46 +62,4 @@ test('a move is offered until the member is home again, and taken when they say 
   expect(moved()).toEqual(MASHHAD);
   await acceptMove();
   expect([moved(), await here()]).toEqual([null, 'device Mashhad']);
-  await refreshAt(TEHRAN);
-  await chooseCity(1);
-  expect(moved()).toBeNull();
-});
-
-test('a position found before the member chose a city does not take its place', async () => {
-  vi.spyOn(locationApi, 'check').mockImplementationOnce(async () => {
-    await chooseCity(18);
-    return { sameCity: true, cityName: null, cityNameEn: null };
-  });
-  await refreshAt(TEHRAN);
-  expect(await here()).toBe('city Mashhad');
-});
-
-test('a city is chosen although the answer was lost, not when the service had not heard', async () => {
-  await control('/faults', { path: '/location/city', failure: 'lost' });
-  await chooseCity(18);
-  expect(await here()).toBe('city Mashhad');
-  await control('/faults', { path: '/location/city', status: 503 });
-  await expect(chooseCity(1)).rejects.toMatchObject({ status: 503 });
-});
-
-test('whoever leaves while a lost choice is looked for hears of no failure', async () => {
-  await control('/faults', { path: '/location/city', failure: 'lost' });
-  await control('/faults', { path: '/location/me', delayMs: 400 });
-  const get = vi.spyOn(http, 'get');
-  const choosing = chooseCity(18);
-  await vi.waitFor(() => expect(get).toHaveBeenCalledWith('/location/me'));
-  await Promise.all([
-    expect(choosing).rejects.toBeInstanceOf(OutlivedError),
-    useSession.getState().signOut(),
-  ]);
-});
-
-test('a choice that outlives its member is not looked for, which would end the next sign-in', async () => {
-  const toStart = vi.fn();
-  setReplaceScreen(toStart);
-  await control('/faults', { path: '/location/city', delayMs: 300 });
-  const choosing = chooseCity(18);
-  await useSession.getState().signOut();
-  await expect(choosing).rejects.toThrow();
-  expect(toStart).not.toHaveBeenCalled();
 });

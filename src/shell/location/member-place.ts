@@ -5,7 +5,7 @@ import { locationApi } from '@/core/location-api';
 import { sessionNumber } from '@/core/session';
 
 import { locationChanged, refreshNearby } from './location-changed';
-import { fixClock, refreshLocation } from './location-refresh';
+import { refreshLocation } from './location-refresh';
 import { holdMovedFix, useMovedFix } from './moved-fix';
 
 /** Whether the deck was sorted by something that the position just sent betters. */
@@ -58,12 +58,5 @@ export async function acceptMove(): Promise<void> {
     if (!isRefusal(error) && session === sessionNumber()) holdMovedFix(fix);
     return;
   }
-  locationChanged();
-}
-
-/** The member's own choice; it holds until the phone's position replaces it. */
-export async function chooseCity(cityId: number): Promise<void> {
-  fixClock.last = Date.now();
-  await locationApi.setCity(cityId);
   locationChanged();
 }
