@@ -3,6 +3,9 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 
 import { useFeed } from '@/core/deck/feed-store';
+import { msSince } from '@/core/ms-since';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
 import { serviceNow } from '@/core/service-clock';
 import { useSignedIn } from '@/core/session';
 import { onAppPhase } from '@/platform/lifecycle';
@@ -16,6 +19,9 @@ const RESIGN_AFTER_MS = 600_000;
 const ASKS_AGAIN_MS = [0, 10_000, 60_000, 600_000];
 const PICTURES_AHEAD = 4;
 
+/** What the deck is chosen by; the member may have changed it on another phone. */
+const CHOSEN_BY = [keys.filters, keys.travel, keys.location.mine];
+
 /** Loads the deck and keeps it good: enough cards ahead, their pictures at hand, renewed when it is due. */
 export function useFreshDeck({ index, row }: FeedPlace): void {
   const inFront = [useIsFocused(), useSignedIn()].every(Boolean);
@@ -25,7 +31,10 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
   useEffect(() => {
     const feed = useFeed.getState();
     const due = feed.status === 'ready' ? limitOver(feed) : feed.status !== 'loading';
-    if (inFront && due) void feed.load();
+    if (!inFront) return;
+    if (due) void feed.load();
+    for (const queryKey of CHOSEN_BY)
+      void queryClient.refetchQueries({ queryKey, type: 'active', stale: true });
   }, [inFront]);
 
   useRenewal(inFront && atEnd);
@@ -33,7 +42,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
   useEffect(() => {
     let leftAt: number | null = null;
     return onAppPhase((phase) => {
-      if (phase === 'active' && leftAt !== null && Date.now() - leftAt > RESIGN_AFTER_MS) {
+      if (phase === 'active' && leftAt !== null && msSince(leftAt) > RESIGN_AFTER_MS) {
         const feed = useFeed.getState();
         // Put away before the new day began, the phone still shows yesterday's people.
         void (limitOver(feed) ? feed.load() : feed.resign());

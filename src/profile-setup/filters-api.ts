@@ -1,10 +1,12 @@
 import { queryOptions } from '@tanstack/react-query';
 
 import { confirmed, holds } from '@/core/confirmed';
+import { useFeed } from '@/core/deck/feed-store';
 import { http } from '@/core/http';
 import { keepAnswer, latest } from '@/core/keep-answer';
 import { myProfile } from '@/core/me';
 import { useMemberQuery } from '@/core/member-query';
+import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { Gender } from '@/core/wire/common';
 import type { Filters, FiltersEstimate, FiltersInput } from '@/core/wire/discover';
@@ -32,6 +34,15 @@ export const filtersApi = {
     http.post<FiltersEstimate>('/filters/estimate', input, { signal }),
 };
 
-const filtersQuery = queryOptions({ queryKey: keys.filters, queryFn: filtersApi.get });
+/** Other filters than those held were saved on the member's other phone: the deck is still the one before. */
+async function readFilters(): Promise<Filters> {
+  const held = queryClient.getQueryData<Filters>(keys.filters);
+  const filters = await filtersApi.get();
+  const { status, load } = useFeed.getState();
+  if (held && !holds(held, filters) && status !== 'idle') void load();
+  return filters;
+}
+
+const filtersQuery = queryOptions({ queryKey: keys.filters, queryFn: readFilters });
 
 export const useFilters = () => useMemberQuery(filtersQuery);

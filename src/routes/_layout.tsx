@@ -6,7 +6,7 @@ import { usePointsPresence } from '@/rewards/points-presence';
 import { usePointsRecords } from '@/rewards/run';
 import { useReportDelivery } from '@/safety/report/use-report-delivery';
 import { RootLayout } from '@/shell/RootLayout';
-import { useTripEnd } from '@/travel/use-trip-end';
+import { useDeckPlace } from '@/travel/use-deck-place';
 
 export { CrashBoundary as ErrorBoundary } from '@/shell/CrashBoundary';
 
@@ -17,7 +17,7 @@ function FeatureServices() {
   useChatServices();
   useGameRequests();
   useReportDelivery();
-  useTripEnd();
+  useDeckPlace();
   return <NoticeHost />;
 }
 

@@ -57,6 +57,7 @@ export function Travel() {
         return showError(error, end);
       }
       feedback('select');
+      void useFeed.getState().load();
       toast.show({ kind: 'success', text: t('j4.u.travel.ended') });
     });
 

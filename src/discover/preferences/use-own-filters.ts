@@ -28,15 +28,13 @@ export function useSaveFilters() {
   return { saving: busy, save };
 }
 
-/** A form's draft: the saved filters as they first arrive, with the member's changes over them. */
+/** A form's draft: the saved filters with the member's changes over them. */
 export function useDraft<Draft>(
   filters: Filters | undefined,
   draftOf: (saved: Filters | undefined) => Draft,
   unsaved: Partial<Draft> = {},
 ) {
-  const [saved, setSaved] = useState(filters);
-  if (filters && !saved) setSaved(filters);
   const [changes, setChanges] = useState(unsaved);
   const change = (part: Partial<Draft>) => setChanges((earlier) => ({ ...earlier, ...part }));
-  return { draft: { ...draftOf(saved), ...changes }, changes, change };
+  return { draft: { ...draftOf(filters), ...changes }, changes, change };
 }

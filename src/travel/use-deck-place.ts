@@ -1,0 +1,52 @@
+import { useEffect, useRef } from 'react';
+
+import { useFeed } from '@/core/deck/feed-store';
+import { myLocationQuery } from '@/core/location-api';
+import { useMemberQuery } from '@/core/member-query';
+import { queryClient } from '@/core/query-client';
+import type { MyLocation, Travel } from '@/core/wire/location';
+
+import { travelQuery } from './travel-api';
+
+/** Where people should come from; null as long as that isn't known. */
+function placeOf(mine: MyLocation | undefined, trip: Travel | null | undefined): string | null {
+  if (trip?.applies) return `travel ${trip.cityName}`;
+  return trip !== undefined && mine?.cityId ? `${mine.source} ${mine.cityName}` : null;
+}
+
+type Deck = Pick<ReturnType<typeof useFeed.getState>, 'status' | 'basis'>;
+
+/** Where they do come from. */
+const placeOfDeck = ({ status, basis }: Deck): string | null =>
+  status === 'ready' && basis ? `${basis.source} ${basis.cityName}` : null;
+
+/** Discover starts anew when a trip has ended by itself, or another phone has taken the member elsewhere. */
+export function useDeckPlace(): void {
+  const enabled = useFeed(({ basis }) => basis !== null);
+  const mine = useMemberQuery({ ...myLocationQuery, enabled }).data;
+  const trip = useMemberQuery({ ...travelQuery, enabled }).data;
+  const place = placeOf(mine, trip);
+  const deck = useFeed(placeOfDeck);
+
+  // Once for each disagreement: a service that doesn't agree with itself would else never let the deck rest.
+  const settling = useRef(false);
+  useEffect(() => {
+    if (!deck || !place) return;
+    const differ = deck !== place;
+    if (differ && !settling.current) void settle();
+    settling.current = differ;
+  }, [deck, place]);
+}
+
+/** The deck may as well be the newer one: first the records are read again. */
+async function settle(): Promise<void> {
+  const records = [myLocationQuery, travelQuery] as const;
+  await Promise.all(records.map(({ queryKey }) => queryClient.invalidateQueries({ queryKey })));
+  const place = placeOf(
+    queryClient.getQueryData(myLocationQuery.queryKey),
+    queryClient.getQueryData(travelQuery.queryKey),
+  );
+  const { load, ...feed } = useFeed.getState();
+  const deck = placeOfDeck(feed);
+  if (deck && place && deck !== place) void load();
+}
