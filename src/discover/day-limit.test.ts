@@ -11,7 +11,8 @@ it('is over at its very time, and never without one', () => {
 });
 
 it('shows a noted limit on the map only until a newer page says otherwise', () => {
-  expect([10, 11].map((since) => nearbyLimit({}, since, { resetsAt, at: 10 }))).toEqual([{ resetsAt }, null]);
+  const noted = { resetsAt, at: 10 };
+  expect([10, 11, 9].map((at) => nearbyLimit({}, at, noted))).toEqual([noted, null, null]);
 });
 
 it('still shows the people that a place gave before the limit', () => {

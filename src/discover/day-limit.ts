@@ -14,21 +14,15 @@ export const settle = <T>(request: Promise<T>): Promise<Settled<T>> =>
     (error: unknown) => ({ ok: false, error }),
   );
 
-/** The day's limit, met while searching for this query. */
-export interface QueryLimit {
-  query: string;
+/** Nobody else may be opened today. */
+export interface DayLimit {
   resetsAt: string | null;
 }
 
-export const limitOfPage = (query: string, page: NearbyDayEnd): QueryLimit | null =>
-  page.end === 'daily_limit' ? { query, resetsAt: page.resetsAt ?? null } : null;
+export const limitOfPage = (page: NearbyDayEnd | undefined): DayLimit | null =>
+  page?.end === 'daily_limit' ? { resetsAt: page.resetsAt ?? null } : null;
 
-export const limitOfOpen = (query: string, { resetsAt }: PersonOpen): QueryLimit => ({ query, resetsAt });
-
-export const limitFor = (limit: QueryLimit | null, query: string | null): boolean =>
-  limit !== null && limit.query === query;
-
-export const limitOver = (limit: Pick<QueryLimit, 'resetsAt'> | null, now = serviceNow()): boolean =>
+export const limitOver = (limit: DayLimit | null, now = serviceNow()): boolean =>
   Date.parse(limit?.resetsAt ?? '') <= now;
 
 /** The person is no longer available to the member. */
@@ -42,20 +36,18 @@ export function afterOpen(outcome: Settled<PersonOpen>): 'open' | 'limit' | 'gon
 }
 
 /** What an opening on the map was told last. */
-export interface OpenLimit {
-  resetsAt: string | null;
-  /** When it was told. */
+export interface OpenLimit extends DayLimit {
+  /** Names the page that was shown then. */
   at: number;
 }
 
-/** The limit that the map shows: its page's own, or one noted since that page arrived. */
+/** The limit that the map shows: its page's own, or one noted on that very page. */
 export function nearbyLimit(
   page: NearbyDayEnd | undefined,
-  since: number,
+  at: number,
   noted: OpenLimit | null,
-): { resetsAt: string | null } | null {
-  if (page?.end === 'daily_limit') return { resetsAt: page.resetsAt ?? null };
-  return noted && noted.at >= since ? { resetsAt: noted.resetsAt } : null;
+): DayLimit | null {
+  return limitOfPage(page) ?? (noted?.at === at ? noted : null);
 }
 
 type SpotStep = { next: 'fallback' } | { next: 'show'; ids: string[] } | { next: 'limit'; resetsAt: string };

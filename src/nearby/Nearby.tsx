@@ -157,15 +157,9 @@ export function Nearby() {
                   refetch={refetch}
                   expanded={raised}
                   onHeight={setBody}
-                  onPerson={openings.openPerson}
+                  people={openings.people}
                   onAddPlace={() => router.push({ pathname: '/profile/edit', params: { focus: 'places' } })}
-                  spot={
-                    spot && {
-                      people: spotPeople,
-                      busy: openings.seeing,
-                      onSee: () => openings.seeInDiscover(spot.id),
-                    }
-                  }
+                  spot={spot && { id: spot.id, people: spotPeople, onLimit: openings.noteLimit }}
                 />
               }
             />

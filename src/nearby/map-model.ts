@@ -18,6 +18,8 @@ export const RING_PILL: Box = { width: 120, height: 24 };
 
 /** Across. */
 export const PIN = 44;
+/** Small enough to leave the neighbours light. */
+export const PIN_SHADOW = '0px 4px 12px rgba(16,10,28,0.18)';
 const PIN_BOX: Box = { width: PIN, height: PIN };
 /** Between a pin and the label it made way for. */
 const CLEARANCE = 2;

@@ -22,8 +22,9 @@ export function useNearbyPage(area: Box) {
   const box = { width: area.width, height: area.height && Math.max(LEAST, area.height - reserve) };
   const query = useNearby(box.width, box.height);
 
-  // Another size brings another page, perhaps an older one from the cache; until a newer comes, this one stays.
-  if (query.data && query.dataUpdatedAt > at) {
+  // Another size brings another page, perhaps an older one from the cache: until it has been read, this one stays.
+  const read = !page || (query.isSuccess && query.isFetchedAfterMount);
+  if (query.data && query.dataUpdatedAt !== at && read) {
     setNewest({ page: query.data, at: query.dataUpdatedAt });
   }
 

@@ -2,6 +2,7 @@ import { Image, type ImageProps } from 'expo-image';
 import { useEffect } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { Dg } from './glyphs/glyphs';
 import { D } from './motion';
 import { useTheme } from './theme';
 
@@ -39,7 +40,7 @@ export function usePrefetched(uri: string | undefined): void {
   }, [uri]);
 }
 
-/** An empty disc without a photo. */
+/** Without a photo a sign of a person: an empty disc would look as if one were still to come. */
 export function RoundPhoto({
   uri,
   size,
@@ -53,11 +54,16 @@ export function RoundPhoto({
   return (
     <View
       style={[
-        { width: size, height: size, borderRadius: size / 2, backgroundColor: c.well, overflow: 'hidden' },
+        styles.disc,
+        { width: size, height: size, borderRadius: size / 2, backgroundColor: c.well },
         style,
       ]}
     >
-      <Photo uri={uri} />
+      {uri ? <Photo uri={uri} /> : <Dg name="profile" size={size / 2} color="fg3" />}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  disc: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+});

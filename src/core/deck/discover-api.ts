@@ -16,6 +16,9 @@ import type {
 import type { PersonOpen, SpotOpen } from '../wire/location';
 import type { NearbyPage, SpotPerson } from '../wire/nearby';
 
+/** An opening is counted while the member waits: on a dead line they get in uncounted after this long. */
+export const COUNTED_WITHIN = { timeoutMs: 3_000 };
+
 const idList = (ids: readonly string[]) => ids.map(encodeURIComponent).join(',');
 
 export const discoverApi = {
@@ -40,8 +43,8 @@ export const discoverApi = {
   spotPeople: (spotId: number, limit?: number) =>
     http.get<SpotPerson[]>(`/spots/${spotId}/people`, { query: { limit } }),
   /** Both openings count against the day's limit. */
-  openNearby: (id: string) => http.post<PersonOpen>(path`/nearby/people/${id}/open`, {}),
-  openSpot: (spotId: number) => http.post<SpotOpen>(`/spots/${spotId}/open`, {}),
+  openNearby: (id: string) => http.post<PersonOpen>(path`/nearby/people/${id}/open`, {}, COUNTED_WITHIN),
+  openSpot: (spotId: number) => http.post<SpotOpen>(`/spots/${spotId}/open`, {}, COUNTED_WITHIN),
 };
 
 const personQuery = (id: string | null) =>

@@ -106,7 +106,7 @@ function Outcome(state: Search) {
   );
 }
 
-function Results({ search, people, basis, loadingMore, open }: Search) {
+function Results({ search, people, basis, loadingMore, opening, open }: Search) {
   const { t, lang } = useI18n();
   const days = daysSince(useMyLocation().data?.updatedAt);
   return (
@@ -120,6 +120,7 @@ function Results({ search, people, basis, loadingMore, open }: Search) {
             index={index}
             band={bandLine(lang, person, basis, days)}
             query={search.ranQuery ?? ''}
+            busy={person.id === opening}
             onPress={() => open(person)}
           />
         ))}

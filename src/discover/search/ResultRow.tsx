@@ -1,28 +1,32 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
+import { MetaLine } from '@/cards/MetaRow';
 import type { PeopleSearchPerson } from '@/core/wire/discover';
 import { listed } from '@/i18n/listed';
 import { useI18n } from '@/i18n/use-i18n';
+import { ArcLoader } from '@/ui/controls/loaders';
 import { riseItem, useRm } from '@/ui/motion';
-import { Photo } from '@/ui/Photo';
+import { RoundPhoto } from '@/ui/Photo';
 import { Pressed } from '@/ui/rows/Pressed';
 import { Marked } from '@/ui/search/Marked';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { rowLine, unbroken } from './row-line';
+import { rowLine } from './row-line';
 
 interface ResultRowProps {
   person: PeopleSearchPerson;
   index: number;
   band: string | null;
   query: string;
+  /** They are about to open. */
+  busy: boolean;
   onPress: () => void;
   last?: boolean;
 }
 
-export function ResultRow({ person, index, band, query, onPress, last }: ResultRowProps) {
+export function ResultRow({ person, index, band, query, busy, onPress, last }: ResultRowProps) {
   const { c } = useTheme();
   const { t, lang } = useI18n();
   const rm = useRm();
@@ -39,14 +43,24 @@ export function ResultRow({ person, index, band, query, onPress, last }: ResultR
         onPress={onPress}
         testID={`people-search-row-${index}`}
       >
-        <View style={[styles.photo, { backgroundColor: c.well }]}>
-          <Photo uri={person.photoUrl} recyclingKey={person.id} />
+        <View>
+          <RoundPhoto uri={person.photoUrl} size={52} style={styles.photo} />
+          {busy && <ArcLoader size={28} style={[styles.loader, { backgroundColor: c.raised }]} />}
         </View>
         <View style={styles.texts}>
-          <Txt size={16} lh={26} weight={700} numberOfLines={2}>
-            {name}
-            {band && <Txt size={13} lh={26} weight={400} color="fg2">{` · ${unbroken(band)}`}</Txt>}
-          </Txt>
+          <MetaLine
+            animate={false}
+            items={[
+              <Txt key="name" size={16} lh={26} weight={700}>
+                {name}
+              </Txt>,
+              ...(band?.split(' · ') ?? []).map((part) => (
+                <Txt key={part} size={13} lh={26} color="fg2">
+                  {part}
+                </Txt>
+              )),
+            ]}
+          />
           <Marked
             text={text}
             query={query}
@@ -64,6 +78,7 @@ export function ResultRow({ person, index, band, query, onPress, last }: ResultR
 }
 
 const styles = StyleSheet.create({
-  photo: { width: 52, height: 52, borderRadius: 14, overflow: 'hidden' },
+  photo: { borderRadius: 14 },
+  loader: { position: 'absolute', top: 12, start: 12, borderRadius: 14 },
   texts: { flex: 1, gap: 2 },
 });

@@ -36,10 +36,3 @@ export function rowLine(match: PeopleSearchMatch, lang: Lang): RowLine {
   });
   return { text, ranges };
 }
-
-/** A band that breaks only between its parts. */
-export const unbroken = (band: string): string =>
-  band
-    .split(' · ')
-    .map((part) => part.replaceAll(' ', '\u00a0'))
-    .join(' · ');

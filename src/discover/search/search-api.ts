@@ -1,3 +1,4 @@
+import { COUNTED_WITHIN } from '@/core/deck/discover-api';
 import { http } from '@/core/http';
 import { path } from '@/core/path';
 import type { PeopleSearchOpen, PeopleSearchPage } from '@/core/wire/discover';
@@ -15,5 +16,5 @@ export const searchPeopleApi = {
     return searchPeopleApi.people(q, { cursor: page.next, signal });
   },
   /** Counts against the day's limit. */
-  open: (id: string) => http.post<PeopleSearchOpen>(path`/search/people/${id}/open`, {}),
+  open: (id: string) => http.post<PeopleSearchOpen>(path`/search/people/${id}/open`, {}, COUNTED_WITHIN),
 };

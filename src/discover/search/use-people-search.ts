@@ -1,4 +1,4 @@
-import { router, useIsFocused, useNavigation } from 'expo-router';
+import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { discoverApi } from '@/core/deck/discover-api';
@@ -9,21 +9,14 @@ import { useSearchRecents } from '@/ui/search/recents';
 import { useSearchQuery } from '@/ui/search/use-search-query';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import {
-  afterOpen,
-  limitFor,
-  limitOfOpen,
-  limitOfPage,
-  limitOver,
-  settle,
-  type QueryLimit,
-} from '../day-limit';
+import { limitOfPage, limitOver, type DayLimit } from '../day-limit';
+import { usePersonOpening } from '../use-person-opening';
 import { searchPeopleApi } from './search-api';
 
 /** All that one run of a query has brought so far. */
 interface Found extends Pick<PeopleSearchPage, 'people' | 'next' | 'basis'> {
   query: string;
-  limit: QueryLimit | null;
+  limit: DayLimit | null;
 }
 
 const withPage = (found: Found, page: PeopleSearchPage): Found => ({
@@ -33,18 +26,16 @@ const withPage = (found: Found, page: PeopleSearchPage): Found => ({
     ...page.people.filter(({ id }) => !found.people.some((known) => known.id === id)),
   ],
   next: page.next,
-  limit: limitOfPage(found.query, page) ?? found.limit,
+  limit: limitOfPage(page) ?? found.limit,
 });
 
 export function usePeopleSearch() {
   const focused = useIsFocused();
-  const navigation = useNavigation();
   const recents = useSearchRecents('people');
   const [found, setFound] = useState<Found | null>(null);
   const [hidden, setHidden] = useState<string[]>([]);
   const gone = [...hidden, ...useJustBlocked()];
   const paging = useSingleFlight();
-  const opening = useSingleFlight();
   const hide = (id: string) => setHidden((ids) => [...ids, id]);
 
   const search = useSearchQuery(async (query, signal) => {
@@ -56,7 +47,7 @@ export function usePeopleSearch() {
   const { phase, ranQuery } = search;
 
   const answered = (phase === 'results' || phase === 'empty') && found?.query === ranQuery ? found : null;
-  const limit = answered && limitFor(answered.limit, ranQuery) ? answered.limit : null;
+  const limit = answered?.limit ?? null;
   const people = answered && !limit ? answered.people.filter(({ id }) => !gone.includes(id)) : [];
 
   function searchFor(text: string) {
@@ -80,23 +71,12 @@ export function usePeopleSearch() {
   }
 
   const opened = useRef<string>(null);
-
-  function open({ id }: PeopleSearchPerson) {
-    if (!answered) return;
-    const { query } = answered;
-    opening.run(async () => {
-      recents.add(query);
-      const outcome = await settle(searchPeopleApi.open(id));
-      const next = afterOpen(outcome);
-      if (next === 'gone') hide(id);
-      if (next === 'limit' && outcome.ok)
-        setFound((now) => now && { ...now, limit: limitOfOpen(query, outcome.value) });
-      // The member may have left meanwhile.
-      if (next !== 'open' || !navigation.isFocused()) return;
-      opened.current = id;
-      router.push({ pathname: '/person/[id]', params: { id } });
-    });
-  }
+  const { opening, open } = usePersonOpening({
+    ask: searchPeopleApi.open,
+    onLimit: (resetsAt) => setFound((now) => now && { ...now, limit: { resetsAt } }),
+    onGone: hide,
+    onOpened: (id) => void (opened.current = id),
+  });
 
   // Back from a person: the member may have answered them there.
   const checkOpened = useEffectEvent(async (id: string) => {
@@ -128,6 +108,10 @@ export function usePeopleSearch() {
     searchFor,
     submit,
     loadMore,
-    open,
+    opening,
+    open(person: PeopleSearchPerson) {
+      if (ranQuery) recents.add(ranQuery);
+      open(person.id);
+    },
   };
 }

@@ -10,10 +10,10 @@ import { Icon } from '@/ui/Icon';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { D, E, fadeIn, rise, stagger, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
-import { floatingShadow, useTheme } from '@/ui/theme';
+import { useTheme } from '@/ui/theme';
 import { useTiming } from '@/ui/use-timing';
 
-import { lengthToBox, PIN, ringPills, separatePins, toBox, type Box } from '../map-model';
+import { lengthToBox, PIN, PIN_SHADOW, ringPills, separatePins, toBox, type Box } from '../map-model';
 import { PlaceholderMap } from './PlaceholderMap';
 import { Rings } from './Rings';
 
@@ -116,11 +116,7 @@ function Pin({ index, selected, onSpot, ...spot }: PinProps) {
         onPress={() => onSpot(spot.id)}
         hitSlop={4}
         testID={`spot-${spot.id}`}
-        style={[
-          styles.pin,
-          floatingShadow,
-          { backgroundColor: ground, borderColor: selected ? c.fg : c.edge },
-        ]}
+        style={[styles.pin, { backgroundColor: ground, borderColor: selected ? c.fg : c.edge }]}
       >
         <Icon as={PLACE_ICON[placeKind(spot.kind)]} size={20} color={selected ? 'canvas' : 'fg'} />
       </PressableScale>
@@ -138,5 +134,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderWidth: 1,
     borderRadius: PIN / 2,
+    boxShadow: PIN_SHADOW,
   },
 });

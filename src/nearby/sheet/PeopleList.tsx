@@ -10,7 +10,7 @@ import { listRows, type ListRow } from './list-rows';
 import { BandHeader, PersonRow } from './people-rows';
 import { DeniedInfo } from './sheet-states';
 
-interface PeopleListProps {
+export interface PeopleListProps {
   bands: readonly NearbyBand[];
   /** For the band of those who are merely in the same city. */
   city: string;
@@ -18,10 +18,12 @@ interface PeopleListProps {
   manual: boolean;
   /** Of the few rows of the lowered sheet. */
   onHeight: (height: number) => void;
-  onPerson: (id: string) => void;
+  open: (id: string) => void;
+  /** Who is about to open. */
+  opening: string | null;
 }
 
-export function PeopleList({ bands, city, expanded, manual, onHeight, onPerson }: PeopleListProps) {
+export function PeopleList({ bands, city, expanded, manual, onHeight, open, opening }: PeopleListProps) {
   const { t } = useI18n();
 
   function draw(row: ListRow) {
@@ -33,7 +35,7 @@ export function PeopleList({ bands, city, expanded, manual, onHeight, onPerson }
       case 'band':
         return <BandHeader band={row.band} city={city} />;
       case 'person':
-        return <PersonRow person={row.person} index={row.index} onPress={() => onPerson(row.person.id)} />;
+        return <PersonRow {...row} busy={row.person.id === opening} onPress={() => open(row.person.id)} />;
     }
   }
 

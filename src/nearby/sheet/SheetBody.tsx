@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View, type LayoutChangeEvent } from 'react-nati
 import type { NearbyPage, SpotPerson } from '@/core/wire/nearby';
 import { DayLimitNote } from '@/discover/ends/DayLimit';
 
-import { PeopleList } from './PeopleList';
+import { PeopleList, type PeopleListProps } from './PeopleList';
 import { DeniedInfo, EmptySpots, LoadingRows, SheetError } from './sheet-states';
 import { SpotBody } from './spot';
 
@@ -21,13 +21,13 @@ interface SheetBodyProps {
   refetch: () => void;
   /** Of what the lowered sheet holds. */
   onHeight: (height: number) => void;
-  onPerson: (id: string) => void;
+  people: Pick<PeopleListProps, 'opening' | 'open'>;
   onAddPlace: () => void;
   /** The chosen place. */
   spot?: {
-    people: Pick<UseQueryResult<SpotPerson[]>, 'data' | 'isPending'>;
-    busy: boolean;
-    onSee: () => void;
+    id: number;
+    people: UseQueryResult<SpotPerson[]>;
+    onLimit: (resetsAt: string) => void;
   };
 }
 
@@ -38,16 +38,12 @@ export function SheetBody({ page, limit, spot, onHeight, ...state }: SheetBodyPr
   };
 
   if (spot) {
-    const { people, busy, onSee } = spot;
     return (
       <ScrollView>
         <View onLayout={measure} style={styles.block}>
           <SpotBody
-            faces={(!limit && people.data) || []}
-            loading={people.isPending}
-            nobody={people.data?.length === 0}
-            busy={busy}
-            onSee={onSee}
+            key={spot.id}
+            {...spot}
             limit={
               limit && <DayLimitNote resetsAt={limit.resetsAt} align="start" testID="nearby-spot-limit" />
             }
@@ -64,7 +60,7 @@ export function SheetBody({ page, limit, spot, onHeight, ...state }: SheetBodyPr
         expanded={state.expanded}
         manual={state.manual}
         onHeight={onHeight}
-        onPerson={state.onPerson}
+        {...state.people}
       />
     );
   return (

@@ -8,6 +8,7 @@ import { listed } from '@/i18n/listed';
 import { hasText } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { VerifiedBadge } from '@/ui/atoms/VerifiedBadge';
+import { ArcLoader } from '@/ui/controls/loaders';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { riseItem, useRm } from '@/ui/motion';
 import { RoundPhoto } from '@/ui/Photo';
@@ -28,10 +29,12 @@ export function BandHeader({ band, city }: { band: DistanceBand; city: string })
 interface PersonRowProps {
   person: NearbyPerson;
   index: number;
+  /** They are about to open. */
+  busy: boolean;
   onPress: () => void;
 }
 
-export function PersonRow({ person, index, onPress }: PersonRowProps) {
+export function PersonRow({ person, index, busy, onPress }: PersonRowProps) {
   const { t, lang } = useI18n();
   const rm = useRm();
   const name = t('j4.card.nameAge', { name: person.firstName, age: person.age });
@@ -41,6 +44,7 @@ export function PersonRow({ person, index, onPress }: PersonRowProps) {
       <PressableScale
         accessibilityRole="link"
         accessibilityLabel={listed(lang, name, job)}
+        accessibilityState={{ busy }}
         onPress={onPress}
         testID={`nearby-person-${index}`}
         style={styles.row}
@@ -59,7 +63,7 @@ export function PersonRow({ person, index, onPress }: PersonRowProps) {
             </Txt>
           )}
         </View>
-        <RowChevron size={16} />
+        {busy ? <ArcLoader size={16} /> : <RowChevron size={16} />}
       </PressableScale>
     </Animated.View>
   );

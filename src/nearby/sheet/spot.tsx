@@ -1,3 +1,4 @@
+import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -6,6 +7,7 @@ import type { NearbySpot, SpotPerson } from '@/core/wire/nearby';
 import { nameIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { PLACE_ICON, placeKind } from '@/profile-setup/options';
+import { firstLoadState } from '@/shell/first-load';
 import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { Button } from '@/ui/controls/Button';
@@ -15,6 +17,9 @@ import { labelled } from '@/ui/labelled';
 import { riseItem, useRm } from '@/ui/motion';
 import { RoundPhoto } from '@/ui/Photo';
 import { Txt } from '@/ui/Txt';
+
+import { SheetError } from './sheet-states';
+import { useSeeInDiscover } from './use-see-in-discover';
 
 const FACES = 5;
 
@@ -54,29 +59,32 @@ export function SpotHead({ spot, onClose }: SpotHeadProps) {
 }
 
 interface SpotBodyProps {
-  faces: readonly SpotPerson[];
-  busy: boolean;
-  onSee: () => void;
-  loading: boolean;
+  id: number;
+  people: UseQueryResult<SpotPerson[]>;
   /** Stands in for people who may not be opened today. */
   limit: ReactNode;
-  nobody?: boolean;
+  /** An opening was told of it. */
+  onLimit: (resetsAt: string) => void;
 }
 
-export function SpotBody({ faces, busy, onSee, loading, limit, nobody = false }: SpotBodyProps) {
+export function SpotBody({ id, people, limit, onLimit }: SpotBodyProps) {
   const { t } = useI18n();
+  const state = firstLoadState(people);
+  const { busy, see } = useSeeInDiscover(id, onLimit);
   return (
     <View testID="nearby-spot" style={styles.body}>
-      {faces.length ? (
-        <People faces={faces} busy={busy} onSee={onSee} />
-      ) : limit ? (
+      {limit ? (
         limit
-      ) : loading ? (
+      ) : state === 'loading' ? (
         <SkeletonGroup>
           <SkeletonBox width="80%" height={14} radius={7} />
         </SkeletonGroup>
+      ) : !people.data ? (
+        <SheetError onRetry={() => void people.refetch()} />
+      ) : people.data.length ? (
+        <People faces={people.data} busy={busy} onSee={see} />
       ) : (
-        nobody && <Txt testID="nearby-spot-nobody">{t('j4.nearby.spotNobody')}</Txt>
+        <Txt testID="nearby-spot-nobody">{t('j4.nearby.spotNobody')}</Txt>
       )}
       <Txt v="hint" color="fg3" align="center">
         {t('j4.nearby.spotFooter')}
@@ -85,7 +93,13 @@ export function SpotBody({ faces, busy, onSee, loading, limit, nobody = false }:
   );
 }
 
-function People({ faces, busy, onSee }: Pick<SpotBodyProps, 'faces' | 'busy' | 'onSee'>) {
+interface PeopleProps {
+  faces: readonly SpotPerson[];
+  busy: boolean;
+  onSee: () => void;
+}
+
+function People({ faces, busy, onSee }: PeopleProps) {
   const { t } = useI18n();
   const rm = useRm();
   return (
