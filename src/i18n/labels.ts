@@ -49,7 +49,7 @@ export const genderKey = (gender: Gender | null | undefined) =>
 
 /** An English word in the middle of a sentence: names and acronyms keep their capital. */
 export const lowerFirst = (label: string): string =>
-  /^(Persian|Iranian|Nowruz|Yalda|\p{Lu}{2,})\b/u.test(label)
+  /^(Persian|Iranian|Nowruz|Yalda|[A-Z]{2,})\b/.test(label)
     ? label
     : label.charAt(0).toLowerCase() + label.slice(1);
 
