@@ -83,6 +83,7 @@ test.each<['fa' | 'en', string, RegExp, string[]?]>([
   ['fa', 'Latin digits or punctuation', /[0-9,;?"']/, ['j11b.faq.hero.mark']],
   ['fa', 'a non-joiner that joins nothing', /(?<![\p{Script=Arabic}}»])\u200c|\u200c(?!\p{Script=Arabic})/u],
   ['en', 'Persian letters', /\p{Script=Arabic}/u],
+  ['en', 'straight quotation marks', /['"]/],
 ])('no text of %s has %s', (lang, _, fault, allowed = []) => {
   const catalogue = { fa, en }[lang];
   const found = Object.keys(catalogue).filter((key) => fault.test(catalogue[key].replace(/\{\w+\}/g, '{}')));

@@ -15,7 +15,7 @@ export const j1 = {
   'j1.otp.waiting': 'Waiting for the text…',
   'j1.otp.reassure': 'Your number is never shown to anyone.',
   'j1.otp.success': 'Got it — signing you in…',
-  'j1.otp.wrong': "That code didn't work. Try once more.",
+  'j1.otp.wrong': 'That code didn’t work. Try once more.',
   'j1.otp.resendIn': 'Resend in',
   'j1.otp.resend': 'Resend code',
   'j1.otp.callMe': 'Call me instead',
@@ -25,9 +25,9 @@ export const j1 = {
   'j1.voice.body': 'Pick up — a recording will read the code twice.',
   'j1.limited.title': 'Give it a moment',
   'j1.limited.body.one':
-    "You've tried a few times in a row. For your account's safety, try again in {count} minute.",
+    'You’ve tried a few times in a row. For your account’s safety, try again in {count} minute.',
   'j1.limited.body.other':
-    "You've tried a few times in a row. For your account's safety, try again in {count} minutes.",
+    'You’ve tried a few times in a row. For your account’s safety, try again in {count} minutes.',
   'j1.limited.locked.one':
     'That’s 5 wrong codes, so this code no longer works. For your account’s safety, try again in {count} minute.',
   'j1.limited.locked.other':
@@ -38,7 +38,7 @@ export const j1 = {
   'j1.email.placeholder': 'name@example.com',
   'j1.waitlist.yourCity': 'Your number’s country',
   'j1.waitlist.title': 'Quorel isn’t open for your number’s country yet',
-  'j1.waitlist.body': "Leave your email — you'll be the first to know when we arrive.",
+  'j1.waitlist.body': 'Leave your email — you’ll be the first to know when we arrive.',
   'j1.waitlist.notify': 'Notify me',
   'j1.waitlist.joined': 'We’ll let you know.',
   'j1.banned.title': 'We can’t continue on this device',

@@ -57,7 +57,7 @@ export const j4 = {
   'j4.hint.gotIt': 'Got it',
   'j4.undo.passed': 'Passed on {name}.',
   'j4.undo.action': 'Undo',
-  'j4.end.exhausted': "That's everyone for now. New people arrive once they're verified.",
+  'j4.end.exhausted': 'That’s everyone for now. New people arrive once they’re verified.',
   'j4.end.preferences': 'Preferences',
   'j4.end.filters': 'No one fits these yet. Loosen them a little?',
   'j4.end.reset': 'Reset filters',

@@ -5,7 +5,7 @@ export const j5 = {
   'j5.list.repliedAll': 'You’ve replied to everyone.',
   'j5.list.yourTurn': 'Your turn',
   'j5.list.unread': 'Unread',
-  'j5.list.empty': "No one's opened a conversation yet. Quorel's keeping an eye out.",
+  'j5.list.empty': 'No one’s opened a conversation yet. Quorel’s keeping an eye out.',
   'j5.list.goDiscover': 'Go to Discover',
   'j5.search.placeholder': 'Search conversations',
   'j5.search.helper': 'Names and messages in your own conversations',

@@ -6,7 +6,7 @@ export const j4 = {
   'j4.card.goal.serious': 'دنبال یه رابطه‌ی جدی',
   'j4.card.goal.friendship': 'دوستی',
   'j4.card.goal.talk_first': 'دوستی',
-  'j4.card.goal.unsure': 'هنوز مطمئن نیستم',
+  'j4.card.goal.unsure': 'هنوز مطمئن نیست',
   'j4.card.born': 'متولد {month}',
   'j4.card.both': 'هر دو: {items}',
   'j4.card.both.goal.serious': 'رابطه‌ی جدی',
