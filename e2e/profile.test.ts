@@ -162,7 +162,7 @@ test('a paused member comes back and answers those who are interested', async ({
   await tap(page, 'back');
   await expect(page.getByTestId('j7-profile').getByTestId('j7-stat-interested')).toHaveAttribute(
     'aria-label',
-    /، 1،/,
+    /, 1,/,
   );
 });
 
