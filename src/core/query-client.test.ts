@@ -109,3 +109,17 @@ test('while there is much news, a list still comes, and is then read again', asy
   expect(read).toHaveBeenCalledTimes(2);
   stop();
 });
+
+test('what several events tell of one after another is read once', async () => {
+  queryClient.setQueryData(queryKey, 'older');
+  const stop = new QueryObserver(queryClient, { ...query, staleTime: Infinity }).subscribe(() => {});
+  for (const told of [['messages'], queryKey, ['messages']]) {
+    queryClient.hearOf(told);
+    await new Promise((resolve) => setTimeout(resolve, 10));
+  }
+  await vi.waitFor(() => expect(read).toHaveBeenCalled());
+  answerAll();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(read).toHaveBeenCalledTimes(1);
+  stop();
+});

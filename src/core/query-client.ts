@@ -18,6 +18,8 @@ import { onMemberLeft } from './member';
 import { useSession } from './session';
 
 const RETRIES = 2;
+/** One deed is told by several events, which come one after another. */
+const NEWS_COMES_WITHIN_MS = 100;
 
 /** An unknown connection counts as online. */
 export const isOnlineState = ({ isConnected }: Connection): boolean => isConnected !== false;
@@ -38,6 +40,8 @@ export const askOn = ({ state }: { state: Failure }): number | false =>
 class Client extends QueryClient {
   /** Reads that began in this very moment: they can have missed nothing. */
   private readonly begun = new Set<Query>();
+  /** Out of date by what others have done, and about to be read. */
+  private readonly outdated = new Set<Query>();
   /** Reads under way that have missed something. */
   private readonly missed = new Set<Query>();
 
@@ -50,6 +54,7 @@ class Client extends QueryClient {
     for (const read of reads()) {
       if (this.begun.has(read)) continue;
       void read.cancel({ silent: true });
+      this.missed.delete(read);
       read.fetch().catch(() => {});
     }
     const refreshed = super.invalidateQueries(filters, { ...options, cancelRefetch: false });
@@ -63,17 +68,31 @@ class Client extends QueryClient {
    * started over each time, it would never come to an end while there is much news.
    */
   hearOf(queryKey: QueryKey): void {
-    const reads = this.getQueryCache().findAll({ queryKey, fetchStatus: 'fetching' });
-    void this.invalidateQueries({ queryKey, predicate: (query) => !reads.includes(query) });
-    for (const read of reads) {
-      if (this.begun.has(read) || this.missed.has(read)) continue;
-      this.missed.add(read);
-      const again = () => void this.invalidateQueries({ queryKey: read.queryKey, exact: true });
-      read
-        .fetch()
-        .then(again, () => {})
-        .finally(() => this.missed.delete(read));
+    for (const query of this.getQueryCache().findAll({ queryKey })) this.outdate(query);
+  }
+
+  private outdate(query: Query): void {
+    query.invalidate();
+    if (query.state.fetchStatus === 'fetching') {
+      if (this.missed.has(query)) return;
+      this.missed.add(query);
+      const end = () => this.missed.delete(query);
+      query.fetch().then(() => end() && this.outdate(query), end);
+    } else {
+      if (!this.outdated.size) setTimeout(() => this.readOutdated(), NEWS_COMES_WITHIN_MS);
+      this.outdated.add(query);
     }
+  }
+
+  /** What has been read meanwhile, for another reason, has the news. */
+  private readOutdated(): void {
+    const due = new Set(this.outdated);
+    this.outdated.clear();
+    void this.refetchQueries({
+      type: 'active',
+      fetchStatus: 'idle',
+      predicate: (query) => due.has(query) && query.state.isInvalidated,
+    });
   }
 }
 

@@ -1,5 +1,5 @@
 import { onlineManager } from '@tanstack/react-query';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { io, type Socket } from 'socket.io-client';
 
 import { API_URL } from '@/platform/app-info';
@@ -24,7 +24,7 @@ const TOLD_BY_EVENTS = [
   keys.support.all,
   keys.account.restriction,
   keys.points.today,
-  keys.notifications.dots,
+  keys.notifications.all,
 ];
 
 let socket: Socket | null = null;
@@ -39,6 +39,12 @@ let rounds = 0;
 let nextRound: ReturnType<typeof setTimeout> | undefined;
 /** Names of those who need the connection in the background as well. */
 const holders = new Set<string>();
+/** The last attempt to connect succeeded, so the next one is likely to. */
+let reachable = false;
+
+// A member who comes back gets a new connection, which has all this read. Without one nothing has told of any change.
+for (const queryKey of [...TOLD_BY_EVENTS, keys.points.all])
+  queryClient.setQueryDefaults(queryKey, { refetchOnWindowFocus: () => (reachable ? false : 'always') });
 
 // The connection notices a lost network late, or not at all.
 onlineManager.subscribe((online) => {
@@ -62,11 +68,9 @@ function connection(): Socket {
   // Before any screen's own listener, so that it finds the data already changed.
   for (const event of REALTIME_EVENTS) made.on(event, (payload) => applyEffects(event, payload));
   made.on('connect', () => {
+    reachable = true;
     startHeartbeat();
-    allFallBehind();
-    for (const queryKey of TOLD_BY_EVENTS) queryClient.hearOf(queryKey);
-    if (pointsMissed) queryClient.hearOf(keys.points.all);
-    pointsMissed = false;
+    catchUp();
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
@@ -75,10 +79,19 @@ function connection(): Socket {
     if (reason === 'io server disconnect') planRound();
   });
   made.on('connect_error', () => {
+    if (reachable) catchUp();
+    reachable = false;
     // Not active: the service refused, and the client won't try again by itself.
     if (!made.active) planRound();
   });
   return (socket = made);
+}
+
+function catchUp(): void {
+  allFallBehind();
+  for (const queryKey of TOLD_BY_EVENTS) queryClient.hearOf(queryKey);
+  if (pointsMissed) queryClient.hearOf(keys.points.all);
+  pointsMissed = false;
 }
 
 function applyEffects<Event extends ServerEvent>(event: Event, payload: ServerEvents[Event]): void {
@@ -139,6 +152,13 @@ export function disconnectRealtime(): void {
 
 /** Events can come. A network may let requests pass and no live connection. */
 export const isLive = (): boolean => socket?.connected === true;
+
+function watchLive(onChange: () => void): () => void {
+  const target = connection();
+  target.on('connect', onChange).on('disconnect', onChange);
+  return () => void target.off('connect', onChange).off('disconnect', onChange);
+}
+export const useLive = (): boolean => useSyncExternalStore(watchLive, isLive, isLive);
 
 /** Keeps the connection up in the background, for a call. */
 export function holdRealtime(name: string, on: boolean): void {

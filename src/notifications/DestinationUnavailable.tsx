@@ -13,7 +13,8 @@ import { Txt } from '@/ui/Txt';
 import { noteOpened } from './arrival';
 import { useNoticeDots } from './dots';
 import { pathForDestination } from './notice-routes';
-import { refreshNotices, useNotificationList } from './notifications-api';
+import { refreshNotices } from './notifications-api';
+import { useNotificationList } from './use-notification-list';
 
 /** By how a screen's id begins; the first that fits. */
 const AREAS = [

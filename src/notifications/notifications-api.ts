@@ -2,14 +2,13 @@ import { queryOptions } from '@tanstack/react-query';
 
 import { confirmed } from '@/core/confirmed';
 import { http } from '@/core/http';
-import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { AppNotification, NoticeDots } from '@/core/wire/notices';
 
 export const notificationsApi = {
-  list: () => http.get<AppNotification[]>('/notifications'),
+  list: (signal?: AbortSignal) => http.get<AppNotification[]>('/notifications', { signal }),
   dots: () => http.get<NoticeDots>('/notifications/dots'),
   read: (id: string) => http.tell('POST', path`/notifications/${id}/read`),
   resolve: (id: string) => http.tell('POST', path`/notifications/${id}/resolve`),
@@ -18,21 +17,21 @@ export const notificationsApi = {
   dismiss: (id: string) =>
     confirmed(
       http.tell('DELETE', path`/notifications/${id}`),
-      notificationsApi.list,
+      () => notificationsApi.list(),
       (rows) => !rows.some((row) => row.id === id),
     ),
 };
 
-export const listQuery = queryOptions({ queryKey: keys.notifications.list, queryFn: notificationsApi.list });
+export const listQuery = queryOptions({
+  queryKey: keys.notifications.list,
+  queryFn: ({ signal }) => notificationsApi.list(signal),
+});
 
 export const dotsQuery = queryOptions({
   queryKey: keys.notifications.dots,
   queryFn: notificationsApi.dots,
   staleTime: 60_000,
 });
-
-/** Newest first. */
-export const useNotificationList = () => useMemberQuery(listQuery);
 
 export const refreshNotices = (): void =>
   void queryClient.invalidateQueries({ queryKey: keys.notifications.all });

@@ -22,6 +22,7 @@ import type { HistoryMessage } from '@/core/wire/chat';
 
 const ASK_EVERY_MS = 4_000;
 const ASK_AT_LEAST_EVERY_MS = 15_000;
+const QUIET_AFTER_MS = 60_000;
 const ASK_FOR_MS = 600_000;
 
 /** A view that opens at one message; the token gives every screen an entry of its own. */
@@ -41,10 +42,15 @@ function awaitsMedia({ messages, newerCursor }: History, now: number): boolean {
   return !newerCursor && latest !== undefined && now - Date.parse(latest.sentAt) < ASK_FOR_MS;
 }
 
-/** While messages may be missing, or nothing tells of new ones, it is read again. */
+const isQuiet = ({ messages }: History, now: number): boolean =>
+  !(now - Date.parse(messages.at(-1)?.sentAt ?? '') < QUIET_AFTER_MS);
+
+/** While messages may be missing, or nothing tells of new ones, it is read again: less often where nobody writes. */
 function nextRead({ data, errorUpdateCount }: QueryState<History>): number | false {
-  if (data && (data.behind || !isLive()))
-    return backoff(errorUpdateCount, ASK_EVERY_MS, ASK_AT_LEAST_EVERY_MS);
+  if (data && (data.behind || !isLive())) {
+    const every = !data.behind && isQuiet(data, serviceNow()) ? ASK_AT_LEAST_EVERY_MS : ASK_EVERY_MS;
+    return backoff(errorUpdateCount, every, ASK_AT_LEAST_EVERY_MS);
+  }
   return data && awaitsMedia(data, serviceNow()) ? ASK_EVERY_MS : false;
 }
 

@@ -1,8 +1,10 @@
 import { useMutation } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
+import { isLive } from '@/core/realtime';
 import { randomText } from '@/core/random-text';
 
 import { createRereader, extendingHistory, historyQuery } from './history-query';
@@ -11,7 +13,13 @@ import { createRereader, extendingHistory, historyQuery } from './history-query'
 export function useHistory(threadId: string, at: string | null) {
   const [token] = useState(() => randomText(8));
   const options = historyQuery(threadId, at ? { messageId: at, token } : null);
-  const query = useMemberQuery(options);
+  const inFront = useIsFocused();
+  const query = useMemberQuery({ ...options, refetchInterval: inFront && options.refetchInterval });
+  const { refetch } = query;
+  // Beneath another screen it was not asked for, and no event has told of it.
+  useEffect(() => {
+    if (inFront && !isLive()) void refetch({ cancelRefetch: false });
+  }, [inFront, refetch]);
   const loadOlder = useNextPage(extendingHistory(threadId, options.queryKey, 'older'));
   const loadNewer = useNextPage(extendingHistory(threadId, options.queryKey, 'newer'));
 

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { useThreads } from '@/core/chat/chat-api';
 import { useHint } from '@/core/hints';
 import type { Thread } from '@/core/wire/chat';
 import { useI18n } from '@/i18n/use-i18n';
@@ -27,6 +26,7 @@ import { ListHeader } from './ListHeader';
 import { NoConversations } from './NoConversations';
 import { NO_ARRIVALS, sectionsOf, withAnswer, type ListItem } from './sections';
 import { useReturning } from './use-returning';
+import { useThreads } from './use-threads';
 
 const NONE: Thread[] = [];
 

@@ -3,7 +3,6 @@ import { queryOptions } from '@tanstack/react-query';
 import { answerOf, confirmed } from '../confirmed';
 import { http } from '../http';
 import { inTurn } from '../keep-answer';
-import { useMemberQuery } from '../member-query';
 import { path } from '../path';
 import { queryClient } from '../query-client';
 import { keys } from '../query-keys';
@@ -36,7 +35,7 @@ interface Photo {
 }
 
 export const chatApi = {
-  threads: () => http.get<Thread[]>('/chat/threads'),
+  threads: (signal?: AbortSignal) => http.get<Thread[]>('/chat/threads', { signal }),
 
   thread: (threadId: string) => http.get<ThreadDetail>(path`/chat/threads/${threadId}`),
 
@@ -100,12 +99,11 @@ export const chatApi = {
 
 export const threadsQuery = queryOptions({
   queryKey: keys.chat.threads,
-  queryFn: chatApi.threads,
+  queryFn: ({ signal }) => chatApi.threads(signal),
   staleTime: 5_000,
+  // However long Home is away, it comes back with its list.
+  gcTime: Infinity,
 });
-
-/** The member's conversations, in the service's order. */
-export const useThreads = () => useMemberQuery(threadsQuery);
 
 export const refreshThreads = (): void => void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
 

@@ -22,7 +22,7 @@ import { Txt } from '@/ui/Txt';
 import { useNow } from '@/ui/use-now';
 
 import { dismissRow } from '../notice-changes';
-import { useNotificationList } from '../notifications-api';
+import { useNotificationList } from '../use-notification-list';
 import { rowView } from '../row-view';
 import { LEAD_SIZE } from './NoticeLeadMark';
 import { NotificationRow } from './NotificationRow';

@@ -2,12 +2,10 @@ import { useGlobalSearchParams, usePathname } from 'expo-router';
 import { useEffect } from 'react';
 
 import { useSignedIn } from '@/core/session';
-import { onAppPhase } from '@/platform/lifecycle';
 import { isRestricted, useBootState } from '@/shell/boot-state';
 import { useInApp } from '@/shell/use-in-app';
 
 import { useArrival } from '../arrival';
-import { refreshNotices } from '../notifications-api';
 import { useLiveBanner } from './use-live-banner';
 import { useResolveOnArrival } from './use-resolve-on-arrival';
 
@@ -27,8 +25,5 @@ function Watch() {
     useArrival.setState({ route: { pathname, params } });
     return () => useArrival.setState({ route: null });
   }, [pathname, params]);
-
-  // The connection is down in the background: nothing has told the app of what came meanwhile.
-  useEffect(() => onAppPhase((phase) => phase === 'active' && refreshNotices()), []);
   return null;
 }

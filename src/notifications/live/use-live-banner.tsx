@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useCallStore } from '@/core/chat/call-store';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
 import { useRealtimeEvent } from '@/core/realtime';
 import { useSignedIn } from '@/core/session';
 import { listed } from '@/i18n/listed';
@@ -11,7 +13,6 @@ import { useBanner } from '@/ui/overlay/banner';
 import { firstTime } from '../first-time';
 import { textOf } from '../notice-ref';
 import { notificationRoute } from '../notice-routes';
-import { refreshNotices } from '../notifications-api';
 import { openNotice } from '../open-notice';
 import { bannerGlyph } from '../row-icons';
 import { rowView } from '../row-view';
@@ -44,7 +45,7 @@ export function useLiveBanner(route: ShownRoute): void {
     if (!signedIn) return false;
     // Discover tells of an interest in its own way.
     if (kind === 'interest' || !isNew(id ?? [kind, title, body].join(':'))) return true;
-    refreshNotices();
+    queryClient.hearOf(keys.notifications.all);
     if (ringing || onShow(notice, route)) return true;
 
     const view = rowView(notice, lang);
