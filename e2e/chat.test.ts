@@ -114,7 +114,12 @@ test('two members talk, react, and send a voice note and a photo', async ({
   await expect(his.getByRole('img', { name: 'Photo' })).toHaveJSProperty('naturalWidth', 1440);
   await his.getByRole('img', { name: 'Photo' }).click();
   await his.getByTestId('photo-viewer-close').click();
-  await his.getByTestId(/^j5-voice-play/).click();
+  const voice = his.getByTestId(/^j5-voice-play/);
+  await his.route('**/media/*', (route) => route.abort());
+  await voice.click();
+  await expect(his.getByRole('alert')).toContainText('Something didn’t work');
+  await his.unroute('**/media/*');
+  await voice.click();
   await expect(his.getByRole('button', { name: 'Pause' })).toBeVisible();
   await expect(his.getByRole('button', { name: 'Play' })).toHaveCount(1);
 
@@ -202,8 +207,12 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   await expect.poll(unread).toBe(0);
   await wheelUntil('Line 3030.', -900);
   await expect(page.getByTestId('j5-floating-day')).toBeVisible();
+  await asOmid('POST', '/messages', { body: 'Below what she sees', clientId: 'c3' });
+  await expect(bubble(page, 'Below what she sees')).toBeAttached();
+  expect(await unread()).toBe(1);
   await write(page, 'Back again');
   await expect(bubble(page, 'Back again')).toBeInViewport();
+  await expect.poll(unread).toBe(0);
 
   // The service's copy takes over the row; the row doesn't go and come again.
   await service.control('/faults', {

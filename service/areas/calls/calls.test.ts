@@ -99,6 +99,17 @@ test.each<[string, (call: Ringing) => Promise<unknown>, string]>([
   ]);
 });
 
+test('a missed call waits for an answer, one that both took part in does not', async () => {
+  const { ana, ben, id, threadId } = await ringing();
+  const waits = async () => (await ben.get('/chat/threads'))[0].yourMove;
+  await ben.post(`/calls/${id}/accept`);
+  await ana.post(`/calls/${id}/end`);
+  expect(await waits()).toBe(false);
+  const missed = await ana.post('/calls', { threadId });
+  await ana.post(`/calls/${missed.id}/end`);
+  expect(await waits()).toBe(true);
+});
+
 test('a call that nobody answers leaves a notice', async () => {
   const { ana, ben, threadId } = await ringing();
   await control('/calls/ring-out', { memberId: ben.id });

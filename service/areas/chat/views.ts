@@ -58,7 +58,8 @@ export function threadOf(service: Service, conversation: Conversation, member: M
     call: callAccess(conversation, member.id),
     verified: peer.verified,
     line: lineOf(conversation, member.id, peer.id),
-    yourMove: !closed && last?.authorId !== member.id,
+    // After a call that both took part in nobody owes an answer.
+    yourMove: !closed && last?.authorId !== member.id && last?.call?.endReason !== 'completed',
     hasUnread: unreadCount > 0,
     state: closed ? 'ended' : 'active',
     newMutual: !last && !closed,

@@ -9,6 +9,8 @@ import { PendingRing } from '@/ui/controls/loaders';
 import { PlayGlyph } from '@/ui/glyphs/small-glyphs';
 import { Icon } from '@/ui/Icon';
 import { useRm } from '@/ui/motion';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useToast } from '@/ui/overlay/use-toast';
 import { PressableScale } from '@/ui/PressableScale';
 import { useTheme } from '@/ui/theme';
 import { Ticking } from '@/ui/Ticking';
@@ -52,6 +54,8 @@ export function VoiceBubble(props: VoiceBubbleProps) {
   const side = useSide();
   const { bg, fg } = useBubbleColors(own);
   const box = useBubbleBox(own, failed);
+  const showError = useApiErrorToast();
+  const toast = useToast();
 
   const key = playsAs ?? id;
   const playing = useVoicePlayback((now) => now.id === key && now.playing);
@@ -60,6 +64,12 @@ export function VoiceBubble(props: VoiceBubbleProps) {
     BARS - PULSE_DELAYS.length,
     Math.floor((position / Math.max(1, durationSec)) * BARS),
   );
+  function toggle() {
+    if (playing || !url) return pauseVoice();
+    toast.endComplaint();
+    playVoice(key, url, () => showError(null));
+  }
+
   const [ground, mark] = own ? [fg, bg] : [c.inkButton, c.onInkButton];
 
   return (
@@ -74,7 +84,7 @@ export function VoiceBubble(props: VoiceBubbleProps) {
           accessibilityLabel={t(playing ? 'j5.voice.pause' : 'j5.voice.play')}
           disabled={!url}
           hitSlop={2}
-          onPress={() => (playing ? pauseVoice() : url && playVoice(key, url))}
+          onPress={toggle}
           style={[styles.button, { backgroundColor: ground, opacity: url ? 1 : 0.4 }]}
         >
           {!url ? (

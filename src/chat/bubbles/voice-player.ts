@@ -16,12 +16,14 @@ function show(id: string | null, time: number, playing: boolean): void {
 }
 
 /** Goes on where it was paused; any other note stops. */
-export function playVoice(id: string, uri: string): void {
+export function playVoice(id: string, uri: string, onFailure: () => void): void {
   const { id: loaded, time } = useVoicePlayback.getState();
   if (loaded !== id) stopAll();
-  player ??= createPlayer(uri, ({ position, playing, failed }) =>
-    failed ? stopAll() : show(id, position, playing),
-  );
+  player ??= createPlayer(uri, ({ position, playing, failed }) => {
+    if (!failed) return show(id, position, playing);
+    stopAll();
+    onFailure();
+  });
   show(id, loaded === id ? time : 0, true);
   player.play();
 }

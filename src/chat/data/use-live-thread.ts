@@ -55,7 +55,7 @@ export function useTypingSignal(threadId: string): () => void {
 }
 
 /** Says so until the service has heard it, or until it is called off. */
-function markRead(threadId: string, newest: string | null): () => void {
+function markRead(threadId: string, newest: string | null, onHeard: () => void): () => void {
   // The lock comes up in the very moment in which the app comes back.
   if (useCovers.getState().up) return () => {};
   const refresh = (queryKey: readonly string[]) => void queryClient.invalidateQueries({ queryKey });
@@ -64,7 +64,10 @@ function markRead(threadId: string, newest: string | null): () => void {
   let over = false;
   const tell = () =>
     void chatApi.read(threadId, newest).then(
-      () => [keys.chat.threads, keys.chat.unread, keys.notifications.all].forEach(refresh),
+      () => {
+        onHeard();
+        [keys.chat.threads, keys.chat.unread, keys.notifications.all].forEach(refresh);
+      },
       (error) => {
         if (!over && !isRefusal(error)) timer = setTimeout(tell, backoff(++inVain));
       },
@@ -77,10 +80,11 @@ function markRead(threadId: string, newest: string | null): () => void {
 }
 
 /**
- * A conversation counts as read, through the newest message from the other person, only while it is in front and holds
- * all that has come.
+ * A conversation counts as read, through the newest message from the other person that the member has seen, only while
+ * it is in front and `whole`: it holds all that has come.
  */
 export function useReading(threadId: string, newest: string | null, whole: boolean): void {
+  const heard = useRef<string | null>(undefined);
   const focused = useIsFocused();
   const covered = useCovered();
   const active = useSyncExternalStore(onAppPhase, appPhase, appPhase) === 'active';
@@ -95,6 +99,7 @@ export function useReading(threadId: string, newest: string | null, whole: boole
   }, [focused, threadId]);
 
   useEffect(() => {
-    if (focused && !covered && active && online && whole) return markRead(threadId, newest);
+    if (!focused || covered || !active || !online || !whole || heard.current === newest) return;
+    return markRead(threadId, newest, () => (heard.current = newest));
   }, [focused, covered, active, online, whole, newest, threadId]);
 }

@@ -37,7 +37,7 @@ interface ChatListProps<T> {
   onNewer?: () => void;
   /** The list is moving, away from its newest row. */
   onMove: () => void;
-  /** The rows in sight, the highest last. Read once. */
+  /** The rows that the member sees, the highest last. Read once. */
   onSight: (rows: T[]) => void;
   ref?: Ref<ChatListHandle>;
 }
@@ -54,6 +54,7 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
   const [first] = useState(start);
   const [settled, setSettled] = useState(first < 0);
   const [away, setAway] = useState(first >= 0);
+  const inSight = useRef<{ rows: T[]; visible: boolean }>({ rows: [], visible: first < 0 });
 
   const [jump, setJump] = useState<object>();
   const keepPlace = useKeepPlace(jump);
@@ -68,6 +69,8 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
   const settle = useEffectEvent(() => {
     setSettled(true);
     onSettled();
+    inSight.current.visible = true;
+    onSight(inSight.current.rows);
   });
   useEffect(() => {
     if (first < 0) return;
@@ -85,6 +88,11 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
       clearTimeout(timer);
     };
   }, [first]);
+
+  function look(rows: T[]) {
+    inSight.current.rows = rows;
+    if (inSight.current.visible) onSight(rows);
+  }
 
   function scrolled(offset: number, height: number) {
     setAway(offset > AWAY);
@@ -114,7 +122,7 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
         scrolled(nativeEvent.contentOffset.y, nativeEvent.layoutMeasurement.height)
       }
       scrollEventThrottle={16}
-      onViewableItemsChanged={({ viewableItems }) => onSight(viewableItems.map(({ item }) => item))}
+      onViewableItemsChanged={({ viewableItems }) => look(viewableItems.map(({ item }) => item))}
       onEndReached={onOlder}
       onEndReachedThreshold={NEAR.older}
       onScrollToIndexFailed={() => (failed.current = true)}

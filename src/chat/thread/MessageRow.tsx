@@ -1,6 +1,7 @@
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { REACTIONS } from '@/core/wire/interest';
 import { clockTime, duration } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { useSide } from '@/ui/bubbles/bubble-look';
@@ -27,7 +28,8 @@ export function MessageRow({ m, own, status }: Pick<MessageItem, 'm' | 'own' | '
   // Side and colour tell whose it is, but not to a screen reader.
   const spoken = (text: string) =>
     t('j5.search.hitLabel', { name: own ? t('j5.game.you') : name, text, time });
-  const reaction = m.reactions.find(({ userId }) => userId !== m.authorId)?.reaction;
+  const given = m.reactions.find(({ userId }) => userId !== m.authorId)?.reaction;
+  const reaction = REACTIONS.find((known) => known === given);
 
   const photo = (own && ownCopyOf(m.clientId)) || m.image?.url;
   const look = m.image && !m.image.removed && photo ? () => state.setState({ photo }) : undefined;
@@ -71,7 +73,7 @@ interface ReceivedProps {
   children: ReactNode;
 }
 
-/** Held for a moment, it opens the reactions. */
+/** Held for a moment, it opens the reactions, while the conversation is open. */
 function Received({ messageId, dim, onPress, children }: ReceivedProps) {
   const side = useSide();
   const { state } = useThreadScope();
@@ -84,23 +86,27 @@ function Received({ messageId, dim, onPress, children }: ReceivedProps) {
     );
   };
 
+  const reactable = {
+    accessibilityActions: LONG_PRESS,
+    onAccessibilityAction: openFan,
+    delayLongPress: 400,
+    onLongPress: openFan,
+  };
+
   return (
     <View
       ref={frame}
       collapsable={false}
       style={[styles.frame, { alignSelf: side.theirs }, dim && styles.dim]}
     >
-      {dim ? (
+      {dim && !onPress ? (
         children
       ) : (
         <PressableScale
           ref={bubble}
           accessibilityRole={onPress ? 'imagebutton' : 'text'}
           onPress={onPress}
-          accessibilityActions={LONG_PRESS}
-          onAccessibilityAction={openFan}
-          delayLongPress={400}
-          onLongPress={openFan}
+          {...(!dim && reactable)}
         >
           {children}
         </PressableScale>

@@ -28,7 +28,8 @@ export function ThreadMessages({ detail, history, unsent, onOlder, onNewer, onSi
   const router = useRouter();
   const list = useRef<ChatListHandle>(null);
   const day = useRef<FloatingDayHandle>(null);
-  const { rows, outgoing } = useRows(detail, history, unsent);
+  const [seenThrough, setSeenThrough] = useState(0);
+  const { rows, outgoing } = useRows(detail, history, unsent, seenThrough);
   const { anchorId, olderCursor, newerCursor } = history;
 
   const [start] = useState(() => anchorIndex(rows, anchorId));
@@ -52,7 +53,9 @@ export function ThreadMessages({ detail, history, unsent, onOlder, onNewer, onSi
   function follow(inSight: ThreadItem[]) {
     const top = inSight.at(-1);
     if (top) day.current?.follow(top);
-    onSight(inSight.flatMap((row) => ('m' in row ? row.m.id : [])));
+    const messages = inSight.flatMap((row) => ('m' in row ? row.m : []));
+    onSight(messages.map(({ id }) => id));
+    setSeenThrough((before) => Math.max(before, ...messages.map(({ sentAt }) => Date.parse(sentAt))));
   }
 
   return (

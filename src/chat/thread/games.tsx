@@ -5,7 +5,7 @@ import { BirthdayComposer } from '@/games/chat/composers/BirthdayComposer';
 import { FormSheet } from '@/games/chat/composers/FormSheet';
 import { GameSelect } from '@/games/chat/composers/GameSelect';
 import { PhotosComposer } from '@/games/chat/composers/PhotosComposer';
-import { SongSheet } from '@/games/chat/composers/SongSheet';
+import { SongComposer } from '@/games/chat/composers/SongComposer';
 import { TwoTruthsComposer } from '@/games/chat/composers/TwoTruthsComposer';
 import { useGameMove, useInvite } from '@/games/chat/game-state';
 import { GameCard } from '@/games/chat/GameCard';
@@ -95,19 +95,17 @@ export function GameSheets({ onBack }: { onBack: () => void }) {
           onSend={(truths) => invite({ kind: 'two_truths', ...truths }, close('two_truths'))}
         />
       </FormSheet>
-      <PhotosComposer
-        {...sheet('three_photos')}
-        threadId={threadId}
-        photos={photos.flatMap(({ url }) => url || [])}
-        busy={inviting}
-        onSend={(story) => invite({ kind: 'three_photos', ...story }, close('three_photos'))}
-      />
-      <SongSheet
-        {...sheet('playlist')}
-        threadId={threadId}
-        busy={inviting || sending !== null}
-        onSave={saveSong}
-      />
+      <FormSheet {...sheet('three_photos')} title={t('j5.photos.compose.title')} testID="j5-photos-composer">
+        <PhotosComposer
+          threadId={threadId}
+          photos={photos.flatMap(({ url }) => url || [])}
+          busy={inviting}
+          onSend={(story) => invite({ kind: 'three_photos', ...story }, close('three_photos'))}
+        />
+      </FormSheet>
+      <FormSheet {...sheet('playlist')} title={t('j5.game.name.playlist')} testID="j5-song-sheet">
+        <SongComposer threadId={threadId} busy={inviting || sending !== null} onSave={saveSong} />
+      </FormSheet>
     </>
   );
 }

@@ -16,6 +16,8 @@ export function useRows(
   detail: ThreadDetail,
   { messages, olderCursor, newerCursor, behind }: History,
   outbox: readonly OutboxItem[],
+  /** When the newest message that has been in sight was sent; 0 = none yet. */
+  seenThrough: number,
 ) {
   const { threadId, state } = useThreadScope();
   const peerId = detail.peer.id;
@@ -25,8 +27,11 @@ export function useRows(
   const invites = useInvitesUnderWay(threadId);
   const intro = useOffersStarters();
 
-  const newestReceived = messages.findLast(({ authorId }) => authorId === peerId);
-  useReading(threadId, newestReceived?.id ?? null, !behind && !newerCursor);
+  const newestSeen = messages.findLast(
+    ({ authorId, sentAt }) => authorId === peerId && Date.parse(sentAt) <= seenThrough,
+  );
+  const seen = seenThrough > 0 || !messages.length;
+  useReading(threadId, newestSeen?.id ?? null, seen && !behind && !newerCursor);
   useUnlockCount(detail, messages.at(-1)?.id);
 
   const tipFor = tipPlace(threadId, messages, peerId);

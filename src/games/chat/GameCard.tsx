@@ -53,8 +53,14 @@ export function GameCard(props: GameCardProps) {
   return game ? <LoadedCard {...props} game={game} /> : null;
 }
 
-function statusKey(state: Exclude<InviteState, 'gone'>, yourTurn: boolean): TextKey {
+function statusKey(
+  state: Exclude<InviteState, 'gone'>,
+  { status, yourTurn }: GameView,
+  closed: boolean,
+): TextKey {
   if (state !== 'accepted' && state !== 'game') return `j8.invite.${state}`;
+  if (status === 'done') return 'j8.bottle.over';
+  if (closed) return 'j5.game.closed';
   if (yourTurn) return 'j8.invite.accepted';
   return state === 'game' ? 'j5.game.theirTurn' : 'j8.invite.acceptedWait';
 }
@@ -95,7 +101,7 @@ function LoadedCard(props: GameCardProps & { game: GameView }) {
     again: () => (needsComposer(kind) ? onPlayAgain(kind) : invite({ kind })),
   };
   const name = t(nameKey(kind));
-  const status = t(statusKey(state, game.yourTurn), { name: peerName });
+  const status = t(statusKey(state, game, closed), { name: peerName });
   const label = t('j8.invite.a11y', { game: name, status });
   const shell = { kind, name, mine, dashed: finishedInvite(state), label, testID: `j8-game-${id}` };
 

@@ -6,9 +6,9 @@ import { TextField } from '@/ui/fields/TextField';
 import { Txt } from '@/ui/Txt';
 
 import { Choices, PhotoChoices } from '../kit/choices';
-import { Form, FormSheet, type SheetState } from './FormSheet';
+import { Form } from './FormSheet';
 
-interface PhotosComposerProps extends SheetState {
+interface PhotosComposerProps {
   threadId: string;
   /** The member's own, in the profile's order. */
   photos: string[];
@@ -16,12 +16,13 @@ interface PhotosComposerProps extends SheetState {
   onSend: (story: PhotoStory) => void;
 }
 
-export function PhotosComposer({ threadId, photos, busy, onSend, ...sheet }: PhotosComposerProps) {
+export function PhotosComposer({ threadId, photos, busy, onSend }: PhotosComposerProps) {
   const { t } = useI18n();
   const [prompt, setPrompt] = useUnfinished<PhotoPrompt>(`photos.${threadId}.prompt`, 'low_then_better');
   const [photo, setPhoto] = useUnfinished<number | null>(`photos.${threadId}.photo`, null);
   const [story, setStory] = useUnfinished(`photos.${threadId}.story`, '');
   const text = story.trim();
+  if (photos.length < 3) return <Txt color="fg2">{t('j5.photos.compose.needPhotos')}</Txt>;
 
   const send = (
     <Button
@@ -33,36 +34,25 @@ export function PhotosComposer({ threadId, photos, busy, onSend, ...sheet }: Pho
     />
   );
   return (
-    <FormSheet {...sheet} title={t('j5.photos.compose.title')} testID="j5-photos-composer">
-      {photos.length < 3 ? (
-        <Txt color="fg2">{t('j5.photos.compose.needPhotos')}</Txt>
-      ) : (
-        <Form action={send}>
-          <Choices
-            values={PHOTO_PROMPTS}
-            labelOf={(key) => t(`j5.photos.mine.${key}`)}
-            chosen={prompt}
-            onChoose={setPrompt}
-            testID="j5-photos-prompt"
-          />
-          <Txt size={13} lh={20} weight={500} color="fg2">
-            {t('j5.photos.compose.which')}
-          </Txt>
-          <PhotoChoices
-            photos={photos.slice(0, 3)}
-            chosen={photo}
-            onChoose={setPhoto}
-            testID="j5-photos-mine"
-          />
-          <TextField
-            label={t('j5.photos.compose.story')}
-            value={story}
-            onChangeText={setStory}
-            maxLength={STORY_MAX}
-            testID="j5-photos-story"
-          />
-        </Form>
-      )}
-    </FormSheet>
+    <Form action={send}>
+      <Choices
+        values={PHOTO_PROMPTS}
+        labelOf={(key) => t(`j5.photos.mine.${key}`)}
+        chosen={prompt}
+        onChoose={setPrompt}
+        testID="j5-photos-prompt"
+      />
+      <Txt size={13} lh={20} weight={500} color="fg2">
+        {t('j5.photos.compose.which')}
+      </Txt>
+      <PhotoChoices photos={photos.slice(0, 3)} chosen={photo} onChoose={setPhoto} testID="j5-photos-mine" />
+      <TextField
+        label={t('j5.photos.compose.story')}
+        value={story}
+        onChangeText={setStory}
+        maxLength={STORY_MAX}
+        testID="j5-photos-story"
+      />
+    </Form>
   );
 }

@@ -4,15 +4,15 @@ import { useUnfinished } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/fields/TextField';
 
-import { Form, FormSheet, type SheetState } from './FormSheet';
+import { Form } from './FormSheet';
 
-interface SongSheetProps extends SheetState {
+interface SongComposerProps {
   threadId: string;
   busy: boolean;
   onSave: (song: Song) => void;
 }
 
-export function SongSheet({ threadId, busy, onSave, ...sheet }: SongSheetProps) {
+export function SongComposer({ threadId, busy, onSave }: SongComposerProps) {
   const { t } = useI18n();
   const [title, setTitle] = useUnfinished(`song.${threadId}.title`, '');
   const [artist, setArtist] = useUnfinished(`song.${threadId}.artist`, '');
@@ -28,23 +28,21 @@ export function SongSheet({ threadId, busy, onSave, ...sheet }: SongSheetProps) 
     />
   );
   return (
-    <FormSheet {...sheet} title={t('j5.game.name.playlist')} testID="j5-song-sheet">
-      <Form action={save}>
-        <TextField
-          label={t('j5.playlist.songTitle')}
-          value={title}
-          onChangeText={setTitle}
-          maxLength={SONG_FIELD_MAX}
-          testID="j5-song-title"
-        />
-        <TextField
-          label={t('j5.playlist.songArtist')}
-          value={artist}
-          onChangeText={setArtist}
-          maxLength={SONG_FIELD_MAX}
-          testID="j5-song-artist"
-        />
-      </Form>
-    </FormSheet>
+    <Form action={save}>
+      <TextField
+        label={t('j5.playlist.songTitle')}
+        value={title}
+        onChangeText={setTitle}
+        maxLength={SONG_FIELD_MAX}
+        testID="j5-song-title"
+      />
+      <TextField
+        label={t('j5.playlist.songArtist')}
+        value={artist}
+        onChangeText={setArtist}
+        maxLength={SONG_FIELD_MAX}
+        testID="j5-song-artist"
+      />
+    </Form>
   );
 }
