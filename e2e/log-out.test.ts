@@ -110,6 +110,20 @@ test('log out without a network, amid an upload and with unsent words; the next 
   expect((await service.control(`/as/${omid.memberId}`, { method: 'GET', path })).body.items).toHaveLength(1);
 });
 
+test('a photo that waits in a conversation goes as soon as somebody else is signed in', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await phone({ account: await account(), stored: { 'quorel.device/account.id': 's:somebody' } });
+  await page.route('**/v1/profile/me', (route) => route.abort());
+  await page.goto('/settings');
+  await page.evaluate(async () => (await caches.open('quorel.kept')).put('/kept/1', new Response('photo')));
+  await page.unroute('**/v1/profile/me');
+  await page.reload();
+  await expect.poll(() => keptFiles(page)).toBe(0);
+});
+
 test('what fails after log out is told to nobody', async ({ page, phone, account }) => {
   await phone({ account: await account(), lang: 'en' });
   const pausing = new Promise<() => Promise<void>>((resolve) => {

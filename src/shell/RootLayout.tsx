@@ -24,6 +24,7 @@ import { forgetAnnouncements } from '@/platform/screen-reader';
 import { loadFonts } from '@/platform/view/fonts';
 import { setFrameClock } from '@/platform/view/frame-clock';
 import { clearPictures } from '@/platform/media/picture-cache';
+import { dropAllFiles } from '@/platform/storage/files';
 import { hideLaunchSplash, holdLaunchSplash } from '@/platform/view/splash';
 import { playTextSize } from '@/platform/view/text-size';
 import { loadSounds } from '@/ui/feedback';
@@ -60,7 +61,7 @@ installResumeWatch();
 loadFonts();
 setReplaceScreen(land);
 setShowRestricted(showRestricted);
-onMemberForgotten(() => void clearPictures());
+onMemberForgotten(() => void Promise.allSettled([clearPictures(), dropAllFiles()]));
 onMemberLeft(forgetAnnouncements);
 
 const useStage = create<{ taken: object | null }>(() => ({ taken: null }));

@@ -7,7 +7,7 @@ import { newClientId } from '@/core/client-id';
 import { isRefusal } from '@/core/errors';
 import { onMemberForgotten, onMemberLeft } from '@/core/member';
 import type { Message } from '@/core/wire/chat';
-import { dropAllFiles, dropFile, keepFile, keptFileUri } from '@/platform/storage/files';
+import { dropFile, keepFile, keptFileUri } from '@/platform/storage/files';
 
 /** By client id, the part that is sent, from 0 to 1. */
 export const useUploadProgress = create<Partial<Record<string, number>>>(() => ({}));
@@ -89,7 +89,4 @@ onMemberLeft(() => {
   for (const abort of running.values()) abort.abort();
 });
 
-onMemberForgotten(() => {
-  ownCopies.clear();
-  dropAllFiles().catch(ignore);
-});
+onMemberForgotten(() => ownCopies.clear());
