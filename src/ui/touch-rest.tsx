@@ -39,14 +39,15 @@ export function restForScreen({ target, data: { closing } }: Transition): void {
 /** Lies over the screens and takes the touches that are meant for none of them. */
 export const TouchRest = () => useResting() && <Shield />;
 
-/** The same over a window that has just come: a second tap still means what opened it. */
-export function FirstRest() {
+/** The same in a window, which lies over that one; also when it has just come: a second tap still means what opened it. */
+export function WindowRest() {
+  const resting = useResting();
   const [over, setOver] = useState(false);
   useEffect(() => {
     const end = setTimeout(() => setOver(true), D.slow);
     return () => clearTimeout(end);
   }, []);
-  return !over && <Shield />;
+  return (resting || !over) && <Shield />;
 }
 
 const Shield = () => (

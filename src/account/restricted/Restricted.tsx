@@ -9,6 +9,7 @@ import { useBanner } from '@/ui/overlay/banner';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
 import { Screen } from '@/ui/Screen';
+import { useStage } from '@/ui/Stage';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
@@ -41,6 +42,7 @@ export function Restricted() {
   // Once it has been shut out, the form doesn't come back by itself.
   const open = appealing && !!restriction && mayAppeal(restriction);
   if (open !== appealing) setAppealing(open);
+  useStage(open ? 'form' : restriction?.state);
 
   if (open) {
     return <AppealForm restriction={restriction} onClose={() => setAppealing(false)} />;

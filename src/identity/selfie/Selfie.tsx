@@ -14,6 +14,7 @@ import { PushedHeader } from '@/ui/controls/headers';
 import { TextLink } from '@/ui/links';
 import { fadeIn, useRm } from '@/ui/motion';
 import { Screen } from '@/ui/Screen';
+import { useStage } from '@/ui/Stage';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { cameraGround, ThemeProvider, useTheme } from '@/ui/theme';
 
@@ -48,6 +49,7 @@ function SelfieScreen({ ownLight }: { ownLight: boolean }) {
   const { mode } = attempt;
   const retry = attempt.phase === 'retry';
   const trying = !retry && !unavailable;
+  useStage(trying && mode);
 
   function tryAgain() {
     if (unavailable) setCameraRun(cameraRun + 1);

@@ -10,6 +10,7 @@ import { goToAnchor } from '@/shell/anchor';
 import { FirstLoadGate } from '@/shell/FirstLoadGate';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { DL, fadeIn, useRm } from '@/ui/motion';
+import { useStage } from '@/ui/Stage';
 
 import { Column } from '../Column';
 import { backOrAnchor, HINT, toDiscover } from '../routing';
@@ -39,6 +40,7 @@ function Verification({ pushed }: { pushed: boolean }) {
   const status = query.data;
   const view = status && (screenFor(status) ?? 'rejected');
   const close = () => leave(backOrAnchor);
+  useStage(view);
 
   const moveOn = useEffectEvent(leave);
   useEffect(() => {

@@ -10,6 +10,7 @@ import { CSS } from '@/ui/css-curves';
 import { feedback } from '@/ui/feedback';
 import { D, E, stepIn, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
+import { useStage } from '@/ui/Stage';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useTiming } from '@/ui/use-timing';
@@ -40,6 +41,7 @@ export function SafetyTips() {
   const [skipped, setSkipped] = useState(false);
   const { n, glyph } = PAGES[index];
   const last = n === PAGES.length;
+  useStage(skipped ? 'skipped' : n);
 
   const finish = () => leave(() => afterTips(then));
   const view = () =>

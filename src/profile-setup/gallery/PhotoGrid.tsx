@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { useStage } from '@/ui/Stage';
+
 import { Draggable } from './Draggable';
 import { isLocal, MAX_PHOTOS, type GalleryItem } from './gallery-items';
 import { cellAt, cellCount, gridHeight, tileOf } from './grid-layout';
@@ -45,6 +47,7 @@ export function PhotoGrid({
   // Until it is measured, the width that it has on most screens: nothing below it jumps.
   const [width, setWidth] = useState(useWindowDimensions().width - 2 * GUTTER);
   const cells = cellCount(items.length, slots);
+  useStage(items.length);
   const free = Array.from({ length: cells - items.length }, (_, i) => items.length + i);
   const tile = tileOf(width);
   const checked = verified && items.at(0)?.status === 'approved';

@@ -18,6 +18,7 @@ import { SkeletonBox, SkeletonGroup } from '@/ui/accents/skeletons';
 import { Button } from '@/ui/controls/Button';
 import { TabRootHeader } from '@/ui/controls/headers';
 import { Screen } from '@/ui/Screen';
+import { useStage } from '@/ui/Stage';
 
 import { InsightsBlock } from '../insights/InsightsBlock';
 import { nameAge } from '../lines';
@@ -37,7 +38,9 @@ export function ProfileTab() {
     void account.refetch();
   }
 
-  if (account.data?.paused && !account.data.deletionDueAt) return <PausedTab onRefresh={refresh} />;
+  const paused = !!account.data?.paused && !account.data.deletionDueAt;
+  useStage(paused);
+  if (paused) return <PausedTab onRefresh={refresh} />;
   return (
     <Screen
       scroll

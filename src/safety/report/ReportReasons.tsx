@@ -15,6 +15,7 @@ import { TextLink } from '@/ui/links';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { PageScreen } from '@/ui/page-scaffolds';
 import { CardRow } from '@/ui/rows/CardRow';
+import { useStage } from '@/ui/Stage';
 import { LoadingOverlay } from '@/ui/states/LoadingOverlay';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
@@ -39,6 +40,7 @@ export function ReportReasons() {
   const showError = useApiErrorToast();
   const { id, flow, relation } = useReportedPerson();
   const [anyway, setAnyway] = useState(false);
+  useStage(anyway);
 
   const { error } = relation;
   const tell = useEffectEvent(() => focused && showError(error));

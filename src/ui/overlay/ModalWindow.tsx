@@ -5,7 +5,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useOverlayTapCapture } from '@/core/telemetry/tap-analytics';
 
 import { ToastsClear } from '../Footer';
-import { FirstRest } from '../touch-rest';
+import { WindowRest } from '../touch-rest';
 
 import type { ModalWindowProps } from './modal-window-props';
 import { WindowToasts } from './ToastOutlet';
@@ -31,7 +31,7 @@ export function ModalWindow({ kind, tapKey, onBack, leaving, toastsAbove, childr
       >
         <GestureHandlerRootView {...taps} style={styles.fill}>
           <ToastsClear value>{children}</ToastsClear>
-          <FirstRest />
+          <WindowRest />
           {!leaving && <WindowToasts above={toastsAbove} />}
         </GestureHandlerRootView>
       </Modal>

@@ -4,7 +4,7 @@ import { Modal, StyleSheet, View } from 'react-native';
 import { useOverlayTapCapture } from '@/core/telemetry/tap-analytics';
 
 import { ToastsClear } from '../Footer';
-import { FirstRest } from '../touch-rest';
+import { WindowRest } from '../touch-rest';
 
 import type { ModalWindowProps } from './modal-window-props';
 import { WindowToasts } from './ToastOutlet';
@@ -26,7 +26,7 @@ export function ModalWindow({ kind, tapKey, onBack, leaving, toastsAbove, childr
     <Modal transparent animationType="none" onRequestClose={covered ? passEscapeOn : onBack}>
       <View {...taps} ref={content} style={styles.fill}>
         <ToastsClear value>{children}</ToastsClear>
-        <FirstRest />
+        <WindowRest />
         {!leaving && <WindowToasts above={toastsAbove} />}
       </View>
     </Modal>

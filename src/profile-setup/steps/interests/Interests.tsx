@@ -9,6 +9,7 @@ import { useUnfinished } from '@/shell/use-unfinished';
 import { Card } from '@/ui/Card';
 import { Tile } from '@/ui/choice/Tile';
 import { fadeIn, useRm } from '@/ui/motion';
+import { useStage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
 
 import { splitAroundPanel, toggled } from '../../lists';
@@ -33,6 +34,7 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
   const why = useWhySheet(t('j3.whyBody.interests'));
   const [subs, choose] = useUnfinished('interests', me.interest_subs);
   const [open, setOpen] = useState<Option<InterestKey> | null>(null);
+  useStage(open?.key);
 
   const { before, after } = splitAroundPanel(
     INTEREST_PARENTS,

@@ -14,6 +14,7 @@ import { feedback } from '@/ui/feedback';
 import { DG, Dg } from '@/ui/glyphs/glyphs';
 import { fadeIn, useRm } from '@/ui/motion';
 import { useSettled } from '@/ui/search/use-settled';
+import { useStage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
 
 import { IconField } from '../../IconField';
@@ -40,6 +41,7 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
   const [chosen, choose] = useUnfinished('places', me.places);
   const [text, setText] = useState('');
   const full = chosen.length >= MAX_PLACES;
+  useStage(chosen.length);
 
   const term = useSettled(text.trim(), SEARCH_PAUSE_MS);
   const search = useMemberQuery({

@@ -9,6 +9,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Tile } from '@/ui/choice/Tile';
 import { TextLink } from '@/ui/links';
 import { RangeSlider } from '@/ui/range/RangeSlider';
+import { useStage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
 
 import { toggleSee } from '../../lists';
@@ -32,6 +33,7 @@ export function WishesForm({ wishes, onChange }: WishesFormProps) {
   const { t } = useI18n();
   const { thin, wasThin } = useEstimate(wishes);
   const [openRow, setOpenRow] = useState<Row | null>(null);
+  useStage(openRow);
   const { see, ageMin, ageMax, calendar } = wishes;
 
   const change = (part: Partial<Wishes>) => onChange({ ...wishes, ...part });

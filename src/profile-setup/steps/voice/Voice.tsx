@@ -6,6 +6,7 @@ import type { MyProfile } from '@/core/wire/profile';
 import { VOICE_INTRO_SECONDS } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
 import { Card } from '@/ui/Card';
+import { useStage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
 import { usePlayer } from '@/ui/use-player';
 
@@ -46,6 +47,7 @@ export function Voice({ me, commit, skip }: StepProps<'voice_intro'>) {
   const player = usePlayer(reviewed && focused ? sourceOf(reviewed) : null);
 
   const phase = live ? 'recording' : reviewed ? 'review' : 'idle';
+  useStage(phase);
   const total = reviewed?.seconds ?? VOICE_INTRO_SECONDS.max;
   const now = Math.min(total, Math.floor(live ? live.ms / 1000 : player.position));
 
