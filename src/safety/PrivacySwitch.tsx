@@ -1,4 +1,4 @@
-import { FocusTarget } from '@/ui/FocusTarget';
+import { FocusTarget, type FocusId } from '@/ui/FocusTarget';
 import type { GlyphComponent } from '@/ui/Icon';
 
 import { RoomySwitchRow } from './kit';
@@ -17,7 +17,7 @@ const UNTOLD = {
 interface PrivacySwitchProps {
   name: keyof typeof UNTOLD;
   /** What the settings search calls it. */
-  focusId: string;
+  focusId: FocusId;
   icon: GlyphComponent;
   label: string;
   sub: string;

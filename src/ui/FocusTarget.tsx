@@ -12,9 +12,14 @@ const SETTLE_MS = 360;
 const SCROLL_MS = 320;
 const BOTTOM_MARGIN = 16;
 
+/** Filled by the settings' map: an option that it doesn't name would never be found. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface FocusIds {}
+export type FocusId = keyof FocusIds;
+
 interface FocusTargetProps {
   /** The values of the route's `focus` parameter that mean this option. */
-  id: string | readonly string[];
+  id: FocusId | readonly FocusId[];
   radius?: number;
   /** How far the flash reaches beyond both sides. */
   bleed?: number;
@@ -27,7 +32,7 @@ interface FocusTargetProps {
 /** An option that the settings search can land on: it is scrolled into view and flashes once. */
 export function FocusTarget({ id, radius = 0, bleed = 0, last, style, children }: FocusTargetProps) {
   const { focus } = useLocalSearchParams<{ focus?: string }>();
-  const active = !!focus && [id].flat().includes(focus);
+  const active = [id].flat().some((each) => each === focus);
   return (
     <View testID={active ? `settings-focus-${focus}` : undefined} style={style}>
       {last !== undefined && isValidElement<{ last?: boolean }>(children)

@@ -36,8 +36,7 @@ export interface SettingsPlace extends Named {
   options?: Record<string, Option>;
 }
 
-/** The rows of the hub and what lies behind them, in the order of the hub and of the search's results. */
-export const SETTINGS_MAP: readonly SettingsPlace[] = [
+const MAP = [
   {
     id: 'quick',
     group: 'account',
@@ -188,4 +187,16 @@ export const SETTINGS_MAP: readonly SettingsPlace[] = [
     label: 'j7.settings.logout',
     words: { fa: ['خارج شدن'], en: ['sign out'] },
   },
-];
+] as const satisfies readonly SettingsPlace[];
+
+/** The rows of the hub and what lies behind them, in the order of the hub and of the search's results. */
+export const SETTINGS_MAP: readonly SettingsPlace[] = MAP;
+
+type OptionId<Place = (typeof MAP)[number]> = Place extends { options: infer Options }
+  ? keyof Options
+  : never;
+
+declare module '@/ui/FocusTarget' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface FocusIds extends Record<OptionId, true> {}
+}

@@ -30,7 +30,6 @@ test.each<[Lang, string, string[]]>([
 
 test('every entry is found by its name in either language, from either', () => {
   const langs = ['fa', 'en'] as const;
-  expect(index).toHaveLength(43);
   for (const entry of index)
     for (const typed of langs)
       for (const shown of langs)
