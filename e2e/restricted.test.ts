@@ -1,3 +1,5 @@
+import { en } from '../src/i18n/catalogue';
+
 import { comeBack, expect, simulate, test, type Account, type Service } from './fixtures';
 
 const decide = ({ control }: Service, { memberId }: Account, decision: string, reason?: string) =>
@@ -84,6 +86,36 @@ test('restricted during a conversation, appealed, reinstated, and back with noth
   await page.getByTestId('j5-back').click();
   await expect(page).toHaveURL('/home');
   await expect(page.getByTestId('tab-home')).toHaveCount(1);
+});
+
+test('a photo that the restriction has refused waits for its retry', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ photos: 2, filled: true, locale: 'en' });
+  await phone({ account: me, lang: 'en' });
+  // Nothing but the photo learns of the restriction.
+  await page.routeWebSocket(/\/ws/, () => {});
+  await page.route('**/points/presence', (route) => route.abort());
+  await page.goto('/profile/photos');
+  const picture = (await page.screenshot()).toString('base64');
+  await simulate(page, { picker: [{ uri: `data:image/png;base64,${picture}`, width: 4, height: 5 }] });
+  await page.getByTestId('photo-add-2').click({ trial: true });
+  await decide(service, me, 'suspend', 'spam');
+  const refused = page.waitForResponse((answer) => answer.request().method() === 'POST' && !answer.ok());
+  await page.getByTestId('photo-add-2').click();
+  expect((await refused).url()).toMatch(/photos$/);
+  await expect(page).toHaveURL('/suspended');
+
+  await decide(service, me, 'reinstate');
+  await comeBack(page);
+  await page.getByTestId('restricted-continue').click();
+  await expect(page.getByTestId('tab-home')).toBeVisible();
+  await simulate(page, { link: 'quorel://profile/photos' });
+  await page.getByTestId('photo-2').getByRole('button', { name: en['j3.photos.retry'] }).click();
+  await expect(page.getByRole('button', { name: en['j3.photos.options'] })).toHaveCount(3);
 });
 
 test('a locked phone says nothing of it, and no way leads past the restricted screen', async ({

@@ -3,7 +3,7 @@ import { useEffect, useMemo, useState, type SetStateAction } from 'react';
 import { useMember, useMemberId } from '@/core/member';
 import { completed, keptForMember, readJSON, writeJSON } from '@/core/storage';
 
-import { sweeps } from './navigate';
+import { whenLeft } from './navigate';
 
 const keyOf = (place: string) => `unfinished.${place}`;
 const drop = (place: string) => keptForMember.remove(keyOf(place));
@@ -44,11 +44,6 @@ export function useKept<T>(place: string, saved: T) {
 
 /** `useKept` for a form: when the member goes back, it goes; a restriction, the lock, a notice or the system only take the form away. */
 export function useUnfinished<T>(place: string, saved: T) {
-  useEffect(() => {
-    const before = sweeps();
-    return () => {
-      if (sweeps() === before) drop(place);
-    };
-  }, [place]);
+  useEffect(() => whenLeft(() => drop(place)), [place]);
   return useKept(place, saved);
 }

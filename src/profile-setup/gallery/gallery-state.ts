@@ -68,7 +68,8 @@ export const withList = (state: GalleryState, list: readonly Photo[]): GallerySt
 
 /** The upload has become a photo: in place of the one it replaces, or where that one stood. */
 export function withArrived(state: GalleryState, upload: Upload, photo: Photo): GalleryState {
-  const photos = [...state.photos];
+  // A list read meanwhile may have it already.
+  const photos = state.photos.filter(({ id }) => id !== photo.id);
   const replaced = photos.findIndex(({ id }) => id === upload.replaces);
   const held = state.uploads.find(({ id }) => id === upload.id)?.place;
   if (replaced >= 0) photos[replaced] = itemOf(photo, upload);

@@ -42,6 +42,7 @@ const { sim } = await import('@/platform/sim');
 const { useSession } = await import('@/core/session');
 const { galleryItems } = await import('./gallery-state');
 const { createGallery } = await import('./gallery-store');
+const { profileApi } = await import('../profile-api');
 
 async function signIn(wish: object) {
   const account = await control('/accounts', wish);
@@ -194,6 +195,37 @@ test.each([3, 6])('a photo is replaced in its place, %i in all', async (count) =
   expect(my.ids()).toEqual(await my.saved());
   expect(my.ids().toSpliced(1, 1)).toEqual(before.toSpliced(1, 1));
   expect(my.told).toEqual([]);
+});
+
+test('a list read amid a replacement neither doubles the new photo nor costs it its place', async () => {
+  const my = await open(3);
+  const before = my.ids();
+  my.pick('new');
+  wire.meanwhile = () => my.reload();
+  await my.replace(before[1]);
+  expect(my.look()[1]).toBe('new pending');
+  expect(my.ids()).toEqual(await my.saved());
+});
+
+test('the profile tells of a photo decided on elsewhere: the list is read once, and never amid an upload', async () => {
+  const my = await open(2);
+  const rejected = async (id: string) => {
+    await control(`/photos/${id}`, { status: 'rejected', reason: 'Blurred' });
+    return my.member.photos();
+  };
+  const news = await rejected(my.ids()[0]);
+  my.pick('a');
+  wire.meanwhile = async () => my.gallery.hear(news);
+  await my.add();
+  expect(my.look()).toEqual(['old rejected', 'old pending', 'a pending']);
+
+  const read = vi.spyOn(profileApi, 'photos');
+  const more = await rejected(my.ids()[1]);
+  my.gallery.hear(more);
+  my.gallery.hear(more);
+  await vi.waitFor(() => expect(my.look()[1]).toBe('old rejected'));
+  my.gallery.hear([...more]);
+  expect(read).toHaveBeenCalledTimes(1);
 });
 
 test.each([3, 6])('a replacement whose answer got lost stands there once, %i in all', async (count) => {

@@ -3,7 +3,7 @@ import type { Photo } from '@/core/wire/profile';
 import { takingTurns } from '@/platform/taking-turns';
 
 import { movedTo } from '../lists';
-import { profileApi, refreshMe } from '../profile-api';
+import { byPosition, profileApi, refreshMe } from '../profile-api';
 
 import { isLocal, isUploading } from './gallery-items';
 import { idsOf, inOrder, placeAt, withoutPhoto } from './gallery-state';
@@ -11,6 +11,9 @@ import { createOwnPhotos } from './own-photos';
 import { createUploads } from './uploads';
 
 export type Gallery = ReturnType<typeof createGallery>;
+
+const digest = (photos: readonly { id: string; status: string }[]): string =>
+  photos.map(({ id, status }) => `${id} ${status}`).join();
 
 /** The member's own photos, with all that is being added, moved and replaced. */
 export function createGallery(first: Photo[]) {
@@ -83,6 +86,13 @@ export function createGallery(first: Photo[]) {
     if (getState().order === order) setState({ order: null });
   }
 
+  /** After news from elsewhere. While something is sent, its own read follows, and no other comes between. */
+  function readAgain(): void {
+    if (!getState().uploads.some(isUploading)) own.reload().catch(() => {});
+  }
+
+  let heard = digest(byPosition(first));
+
   return {
     store: own.store,
     session: own.session,
@@ -96,15 +106,24 @@ export function createGallery(first: Photo[]) {
       tell = listener;
     },
 
+    /** The profile was read: a reviewer may have decided on a photo, or another phone changed them. */
+    hear(photos: Photo[]) {
+      const news = digest(byPosition(photos));
+      if (news === heard) return;
+      heard = news;
+      if (news !== digest(getState().photos)) readAgain();
+    },
+
     /** Called by each screen that shows the gallery; returns what to call when it goes. */
     enter() {
       screens += 1;
-      own.reload().catch(() => {});
-      return () => {
-        screens -= 1;
-        // Uploads go on without a screen; a failed one would wait for nobody.
-        if (!screens) setState(({ uploads }) => ({ uploads: uploads.filter(isUploading) }));
-      };
+      readAgain();
+      return () => void (screens -= 1);
+    },
+
+    /** The member has gone back from a screen. Uploads go on without one; a failed one would wait for nobody. */
+    dropFailed() {
+      if (!screens) setState(({ uploads }) => ({ uploads: uploads.filter(isUploading) }));
     },
   };
 }

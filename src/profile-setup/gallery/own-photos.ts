@@ -37,13 +37,14 @@ export function createOwnPhotos(first: Photo[]) {
     for (const old of replaced) await finishReplacing(old);
     if (replaced.length) return reload();
     setState((state) => withList(state, list));
-    void refreshMe();
   }
 
   /** The new photo is there already: what fails here only leaves the old one, or another order. */
   async function finishReplacing(old: string): Promise<void> {
+    // As they stand now: a list read meanwhile has the new photo last.
+    const order = idsOf(getState().photos);
     await profileApi.deletePhoto(old).catch(ignore);
-    await profileApi.reorderPhotos(idsOf(getState().photos)).catch(ignore);
+    await profileApi.reorderPhotos(order).catch(ignore);
     serviceChanged();
   }
 
@@ -56,6 +57,9 @@ export function createOwnPhotos(first: Photo[]) {
     finishReplacing,
     reload,
     /** Brings in what the service made of a change; the change itself stands without it. */
-    settle: () => reload().catch(() => void refreshMe()),
+    settle: () =>
+      reload()
+        .catch(ignore)
+        .finally(() => void refreshMe()),
   };
 }

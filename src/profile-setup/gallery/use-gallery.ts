@@ -2,10 +2,12 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { useStore } from 'zustand';
 
 import { onMemberLeft } from '@/core/member';
-import { useRealtimeEvent } from '@/core/realtime';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
 import { sessionNumber } from '@/core/session';
 import type { Photo } from '@/core/wire/profile';
 import { onAppPhase } from '@/platform/lifecycle';
+import { whenLeft } from '@/shell/navigate';
 import { useLostPick } from '@/shell/pick-for';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
@@ -26,17 +28,18 @@ function galleryOf(photos: Photo[]): Gallery {
   return current;
 }
 
-/** A reviewer may have decided on a photo, or another phone may have changed them. */
-const readAgain = ({ actions }: Gallery) => void actions.reload().catch(() => {});
+/** What happened while the app was away, no event has told. Joins a read that has just begun. */
+const readProfile = () => void queryClient.refetchQueries({ queryKey: keys.me }, { cancelRefetch: false });
 
-/** The member's own photos to look at and to change. The given ones stand until the service has answered. */
+/** The member's own photos to look at and to change. Those of the profile stand until the service has answered. */
 export function useGallery(photos: Photo[]) {
   const [gallery] = useState(() => galleryOf(photos));
   const report = useApiErrorToast();
   useLayoutEffect(() => gallery.reportTo(report));
   useEffect(() => gallery.enter(), [gallery]);
-  useRealtimeEvent('notification', ({ kind }) => kind.startsWith('photo_') && readAgain(gallery));
-  useEffect(() => onAppPhase((phase) => phase === 'active' && readAgain(gallery)), [gallery]);
+  useEffect(() => whenLeft(gallery.dropFailed), [gallery]);
+  useEffect(() => gallery.hear(photos), [gallery, photos]);
+  useEffect(() => onAppPhase((phase) => phase === 'active' && readProfile()), []);
   useLostPick(GALLERY, (photos) => void gallery.actions.take(photos));
   return { items: galleryItems(useStore(gallery.store)), ...gallery.actions };
 }
