@@ -201,6 +201,45 @@ test('no answer is lost or sent twice, however the member hurries', async ({ pag
   });
 });
 
+test('a choice that is not saved yet outlasts the end of the app', async ({ page, open }) => {
+  const me = await open('/profile-setup?step=goal', 'en');
+  for (const [step, choice] of [
+    ['goal', 'goal-friendship'],
+    ['preferences', 'see-another'],
+  ]) {
+    await page.goto(`/profile-setup?step=${step}`);
+    const before = await page.getByTestId(choice).isChecked();
+    await tap(page, choice);
+    await page.reload();
+    await expect(page.getByTestId(choice)).toBeChecked({ checked: !before });
+  }
+  expect((await me.read()).profile?.goal).toBeNull();
+});
+
+test('a second tap on what saves an answer or doubts it does nothing more', async ({ page, open }) => {
+  const me = await open('/profile/edit?focus=prompts', 'en', { filled: true });
+  const saved = async () => (await me.read()).prompts[0].answer;
+  const tapTwice = async () => {
+    await page.getByTestId('prompt-save').click({ trial: true });
+    const { x, y } = (await page.getByTestId('prompt-save').boundingBox())!;
+    for (const wait of [300, 0]) {
+      await page.mouse.click(x + 20, y + 20);
+      await page.waitForTimeout(wait);
+    }
+  };
+  await tap(page, 'prompt-perfect_friday');
+  await expect(page.getByTestId('prompt-input')).toBeFocused();
+  await page.getByTestId('prompt-input').fill('Tea');
+  await tapTwice();
+  await expect(page.getByTestId('prompt-keep-short')).toBeVisible();
+  expect(await saved()).not.toBe('Tea');
+
+  await page.getByTestId('prompt-input').fill('Tea with friends');
+  await tapTwice();
+  await expect.poll(saved).toBe('Tea with friends');
+  await at(page, 'prompts');
+});
+
 test('emptied places stay an answer when it takes two tries', async ({ page, open, service }) => {
   const me = await open('/profile-setup?step=places', 'en', { filled: true });
   await at(page, 'places');

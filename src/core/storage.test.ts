@@ -12,6 +12,7 @@ test.each([
   ['null', [], []],
   ['{"half":', FORM, FORM],
   ['{"since":1}', null, { since: 1 }],
+  ['"serious"', undefined, 'serious'],
 ])('%s from an earlier version is read over %j as %j', (stored, fallback, read) => {
   devicePrefs.set('test', stored);
   expect(readJSON<unknown>(devicePrefs, 'test', fallback)).toEqual(read);

@@ -13,7 +13,7 @@ const kindOf = (value: unknown) => (Array.isArray(value) ? 'array' : typeof valu
 
 /** What an earlier version of the app has stored may lack a field by now, or be something else altogether. */
 export function completed<T>(stored: unknown, fallback: T): T {
-  if (stored === null || fallback === null) return (stored ?? fallback) as T;
+  if (stored === null || fallback === null || fallback === undefined) return (stored ?? fallback) as T;
   if (kindOf(stored) !== kindOf(fallback)) return fallback;
   return kindOf(fallback) === 'object' ? { ...fallback, ...(stored as T) } : (stored as T);
 }

@@ -1,16 +1,13 @@
 import { useState } from 'react';
 
-import { onMemberLeft } from '@/core/member';
+import { accountCache, readJSON, writeJSON } from '@/core/storage';
 
-const kept = new Map<string, unknown>();
-
-onMemberLeft(() => kept.clear());
-
-/** State that outlives its step: who steps back and comes again finds what they entered. It goes with the member. */
-export function useStepState<T>(key: string, initial: () => T): [T, (value: T) => void] {
-  const [value, setValue] = useState(() => (kept.has(key) ? (kept.get(key) as T) : initial()));
+/** State that outlives its step and the app's run: who comes again finds what they entered. It goes with the sign-in. */
+export function useStepState<T>(step: string, initial: () => T): [T, (value: T) => void] {
+  const place = `signup.${step}`;
+  const [value, setValue] = useState(() => readJSON(accountCache, place, initial()));
   const change = (next: T) => {
-    kept.set(key, next);
+    writeJSON(accountCache, place, next);
     setValue(next);
   };
   return [value, change];

@@ -24,12 +24,12 @@ const RISING_TILES = 6;
 
 /** A tile counts before the text, which stays in its field. */
 interface JobChoice {
-  tile?: JobKey;
+  tile: JobKey | null;
   text: string;
 }
 
 const choiceOf = (job: OwnJob | null): JobChoice => ({
-  tile: JOBS.find(({ key }) => key === job?.key)?.key,
+  tile: JOBS.find(({ key }) => key === job?.key)?.key ?? null,
   text: job?.key === 'custom' ? (job.custom ?? '') : '',
 });
 
@@ -111,7 +111,7 @@ export function Job({ me, commit }: StepProps<'job'>) {
         icon={DG.edit}
         inkFocus
         value={choice.text}
-        onChangeText={(text) => choose({ text })}
+        onChangeText={(text) => choose({ tile: null, text })}
         placeholder={t('j3.job.custom')}
         maxLength={CUSTOM_JOB_MAX}
         returnKeyType="done"

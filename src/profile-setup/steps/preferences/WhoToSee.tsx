@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useFeed } from '@/core/deck/feed-store';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { TextLink } from '@/ui/links';
 import { Txt } from '@/ui/Txt';
@@ -20,9 +21,12 @@ export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
   const { t, lang } = useI18n();
   const filters = useFilters();
   const calendar = lang === 'fa' ? 'jalali' : 'gregorian';
-  const [held, setWishes] = useState<Wishes | null>(null);
-  if (!held && filters.data) setWishes(wishesOf(filters.data, me.profile?.gender ?? null, calendar));
-  const wishes = held && wishesIn(held, calendar);
+  const [changed, change] = useUnfinished<Wishes | null>('wishes', null);
+  const own = me.profile?.gender ?? null;
+  const wishes = useMemo(() => {
+    if (changed) return wishesIn(changed, calendar);
+    return filters.data ? wishesOf(filters.data, own, calendar) : null;
+  }, [changed, filters.data, own, calendar]);
   const input = wishes && inputOf(wishes);
 
   const { busy, submit } = useCommit(async () => {
@@ -44,7 +48,7 @@ export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
       footer={<StepFooter label={t('j3.next')} valid={input !== null} busy={busy} onPress={submit} />}
     >
       {wishes ? (
-        <WishesForm wishes={wishes} onChange={setWishes} />
+        <WishesForm wishes={wishes} onChange={change} />
       ) : (
         <View style={styles.waiting}>
           {filters.isError || filters.isPaused ? (

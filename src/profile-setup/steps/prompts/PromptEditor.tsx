@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -8,7 +8,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { useUnfinished } from '@/shell/use-unfinished';
 import { Card } from '@/ui/Card';
 import { useInputLook } from '@/ui/fields/input-look';
-import { turnOver, useRm } from '@/ui/motion';
+import { D, turnOver, useRm } from '@/ui/motion';
 import { Txt } from '@/ui/Txt';
 
 import { isOneWord } from '../../lists';
@@ -30,6 +30,12 @@ export function PromptEditor({ prompt, answer = '', onSave }: PromptEditorProps)
   const look = useInputLook(dir);
   const [draft, setDraft] = useUnfinished(`prompt.${prompt}`, answer);
   const [nudged, setNudged] = useState(false);
+  const input = useRef<TextInput>(null);
+  // A browser hides what enters until it moves: the input can't take the focus by itself.
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), D.fast);
+    return () => clearTimeout(timer);
+  }, []);
   const question = t(`j3.prompts.${prompt}`);
   const text = draft.trim();
   const { busy, submit } = useCommit(() => text && onSave(text));
@@ -65,6 +71,7 @@ export function PromptEditor({ prompt, answer = '', onSave }: PromptEditorProps)
           </Txt>
           <TextInput
             {...look.props}
+            ref={input}
             multiline
             autoFocus
             value={draft}
