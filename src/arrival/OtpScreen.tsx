@@ -13,6 +13,8 @@ import { AlertTxt } from '@/ui/live';
 import { D, E } from '@/ui/motion';
 import { useApiErrorToast, useErrorCopy } from '@/ui/overlay/error-copy';
 import { PressableScale } from '@/ui/PressableScale';
+import { useSeen } from '@/ui/sight';
+import { useStage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
 import { useCountdown } from '@/ui/use-countdown';
 import { useGoBack } from '@/ui/use-go-back';
@@ -64,6 +66,7 @@ function CodeScreen({ session }: { session: OtpSession }) {
   const input = useRef<OtpInputHandle>(null);
   const [fixing, setFixing] = useState(false);
   const [calling, setCalling] = useState(false);
+  useStage(fixing);
 
   const inFront = useIsFocused() && !calling && !fixing;
   useEffect(() => {
@@ -184,30 +187,30 @@ function Verdict({ session: { phase, code, error } }: { session: OtpSession }) {
       </View>
     );
   }
-  if (phase === 'accepted') {
-    return (
-      <Txt
-        size={14}
-        color="fg2"
-        align="center"
-        aria-live="polite"
-        testID="otp-success"
-        style={styles.verdict}
-      >
-        {t('j1.otp.success')}
-      </Txt>
-    );
-  }
   const text = {
+    accepted: () => t('j1.otp.success'),
     wrong: () => t('j1.otp.wrong'),
     expired: () => t('errors.otp_unusable'),
     exhausted: () => t('errors.otp_attempts_exhausted'),
     fault: () => copyOf(error).text,
   }[phase]();
+  return <VerdictLine good={phase === 'accepted'} text={text} />;
+}
+
+function VerdictLine({ good, text }: { good: boolean; text: string }) {
+  const line = useSeen();
   return (
-    <AlertTxt size={14} align="center" testID="otp-alert" style={styles.verdict}>
-      {text}
-    </AlertTxt>
+    <View ref={line} style={styles.verdict}>
+      {good ? (
+        <Txt size={14} color="fg2" align="center" aria-live="polite" testID="otp-success">
+          {text}
+        </Txt>
+      ) : (
+        <AlertTxt size={14} align="center" testID="otp-alert">
+          {text}
+        </AlertTxt>
+      )}
+    </View>
   );
 }
 

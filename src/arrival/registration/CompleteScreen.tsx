@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useRegistration } from '@/core/registration-api';
@@ -14,7 +14,7 @@ import { RowChevron } from '@/ui/glyphs/small-glyphs';
 import { PressableScale } from '@/ui/PressableScale';
 import { Txt } from '@/ui/Txt';
 
-import { changeDraft, clearDraft, useAdoptServerReferral, useRegistrationDraft } from './draft';
+import { changeDraft, useAdoptServerReferral, useRegistrationDraft, type RegistrationDraft } from './draft';
 import { enterApp } from './enter-app';
 import { GlyphTile } from './kit/GlyphTile';
 import { RegCard } from './kit/RegCard';
@@ -27,12 +27,11 @@ export function CompleteScreen() {
   useMemberStep();
   const { t } = useI18n();
   const router = useRouter();
-  const reward = useRegistrationDraft((draft) => {
-    const { referralCode: code, referralState: state, referralCheck: check } = draft;
-    if (!code) return null;
-    if (state === 'ATTRIBUTED' || state === 'REWARDED') return 'paid';
-    return referralPending(state, check ?? 'unavailable') ? 'pending' : null;
-  });
+  const draft = useRegistrationDraft();
+  // The landing clears the draft, but the reward stays on show while the app comes in.
+  const [referral, setReferral] = useState(draft);
+  if (draft.referralCode && draft !== referral) setReferral(draft);
+  const reward = rewardOf(referral);
   useAdoptServerReferral(useRegistration().data?.referral);
 
   useEffect(() => {
@@ -41,12 +40,7 @@ export function CompleteScreen() {
     changeDraft({ phone: '' });
     if (useRegistrationDraft.getState().referralState === null) void applyReferral();
     // Also while a screen lies above this one.
-    const stop = onHardwareBack(() => true);
-    return () => {
-      stop();
-      // Only now: the reward stays on show while the app comes in.
-      clearDraft();
-    };
+    return onHardwareBack(() => true);
   }, []);
 
   return (
@@ -64,7 +58,7 @@ export function CompleteScreen() {
           {t('j1.reg.done.tagline')}
         </Txt>
       </View>
-      {reward && <RewardCard paid={reward === 'paid'} />}
+      {reward && <RewardCard paid={reward === 'paid'} code={referral.referralCode} />}
       <RegCard gap={2}>
         <Txt size={13} lh={22} weight={700} color="fg2">
           {t('j1.reg.done.next')}
@@ -93,9 +87,14 @@ export function CompleteScreen() {
   );
 }
 
-function RewardCard({ paid }: { paid: boolean }) {
+function rewardOf({ referralCode: code, referralState: state, referralCheck: check }: RegistrationDraft) {
+  if (!code) return null;
+  if (state === 'ATTRIBUTED' || state === 'REWARDED') return 'paid';
+  return referralPending(state, check ?? 'unavailable') ? 'pending' : null;
+}
+
+function RewardCard({ paid, code }: { paid: boolean; code: string }) {
   const { t } = useI18n();
-  const code = useRegistrationDraft((draft) => draft.referralCode);
   return (
     <RegCard>
       <View testID={paid ? 'complete-reward' : 'complete-reward-pending'} style={styles.reward}>

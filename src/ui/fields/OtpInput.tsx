@@ -9,6 +9,7 @@ import { DotSpring } from '../DotSpring';
 import { focusWithKeyboard } from '../keyboard-focus';
 import { E, RM_FADE, useRm } from '../motion';
 import { PressableScale } from '../PressableScale';
+import { useSeen } from '../sight';
 import { useTheme } from '../theme';
 import { useTiming } from '../use-timing';
 
@@ -55,12 +56,13 @@ export function OtpInput({
   const focus = () => focusWithKeyboard(input.current, () => (refocusing.current = true));
   useImperativeHandle(ref, () => ({ focus, clear: () => onChange('') }));
 
+  const boxes = useSeen(focused);
   const code = shown || value;
   const caret = focused && status === 'idle' ? code.length : -1;
   const answered = status === 'verifying' || status === 'success';
 
   return (
-    <View style={styles.root}>
+    <View ref={boxes} style={styles.root}>
       <PressableScale
         {...keepsFocus}
         accessible={false}
