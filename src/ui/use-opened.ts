@@ -9,13 +9,17 @@ const MARGIN = 8;
 /** What the types of a scroll view leave out. */
 type Scroller = ScrollView & { getInnerViewRef: () => View | null };
 
-/** For what a tap has opened: the screen scrolls until its end is in sight, or as much as fits from its start. */
-export function useOpened() {
+/**
+ * For what a tap has opened, and not what the screen came with: the screen scrolls until its end is in sight, or as
+ * much as fits from its start.
+ */
+export function useOpened(byTap = true) {
   const host = useScrollHost();
   const rm = useRm();
   const opened = useRef<View>(null);
 
   useEffect(() => {
+    if (!byTap) return;
     const scroller = host?.current as Scroller | null | undefined;
     const content = scroller?.getInnerViewRef();
     if (!content) return;
@@ -30,7 +34,7 @@ export function useOpened() {
         }),
       ),
     );
-  }, [host, rm]);
+  }, [host, rm, byTap]);
 
   return opened;
 }

@@ -19,7 +19,8 @@ export function CompletenessCard({ me, justDone }: { me: MyProfile; justDone: bo
   const aboutDone = answered(me.about).length >= DONE_AT;
   const sections = [...profileSections(me).map((section) => section.done), aboutDone];
   const done = sections.filter(Boolean).length;
-  const next = suggestions(me.about, 1).at(0) ?? firstMissing(me);
+  // What is called filled asks for no more.
+  const next = (aboutDone ? undefined : suggestions(me.about, 1).at(0)) ?? firstMissing(me);
   return (
     <Card padding={14} gap={4} testID="about-completeness">
       <View style={styles.row}>

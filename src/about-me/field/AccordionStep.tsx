@@ -27,7 +27,7 @@ interface AccordionStepProps {
 export function AccordionStep({ start, me, fromSetup }: AccordionStepProps) {
   const { t } = useI18n();
   const goBack = useGoBack();
-  const { field, draft, set, busy, blocked, open, saveThen } = useFieldDraft(start, me.about);
+  const { field, byTap, draft, set, busy, blocked, open, saveThen } = useFieldDraft(start, me.about);
   const { before, after } = accordionWindow(field);
 
   const go = (target: Field | 'hub') =>
@@ -56,7 +56,7 @@ export function AccordionStep({ start, me, fromSetup }: AccordionStepProps) {
       </Txt>
       <Stage shows={field}>
         {before && <AccordionRow field={before} about={me.about} onPress={() => go(before)} />}
-        <OpenPanel key={field} field={field} draft={draft} set={set} />
+        <OpenPanel key={field} field={field} byTap={byTap} draft={draft} set={set} />
         {after && <AccordionRow field={after} about={me.about} onPress={() => go(after)} />}
       </Stage>
     </FieldFrame>

@@ -42,10 +42,15 @@ const QUESTIONS: Partial<Record<Field, TextKey>> = {
   languages: 'about.languages.q',
 };
 
-export function OpenPanel({ field, draft, set }: PickerProps & { field: AccordionField }) {
+interface OpenPanelProps extends PickerProps {
+  field: AccordionField;
+  byTap: boolean;
+}
+
+export function OpenPanel({ field, byTap, draft, set }: OpenPanelProps) {
   const { t } = useI18n();
   const folding = useFoldDown();
-  const panel = useOpened();
+  const panel = useOpened(byTap);
   const [settled, setSettled] = useState(0);
   const Picker = PICKERS[field];
   const question = QUESTIONS[field];

@@ -16,7 +16,7 @@ export function useFieldDraft<Open extends Field>(first: Open, about: OwnAbout |
   const navigation = useNavigation();
   const save = useAboutSave();
   const { busy, run } = useSingleFlight();
-  const [field, setField] = useState(first);
+  const [{ field, byTap }, setOpen] = useState({ field: first, byTap: false });
   const [changes, setChanges] = useUnfinished<AboutPatch | null>(`about.${field}`, null);
 
   // Follows the profile: a save that ends late, or whose answer was lost, is what the changes are measured by.
@@ -26,6 +26,7 @@ export function useFieldDraft<Open extends Field>(first: Open, about: OwnAbout |
 
   return {
     field,
+    byTap,
     draft,
     busy,
     blocked: plan === 'invalid',
@@ -34,7 +35,7 @@ export function useFieldDraft<Open extends Field>(first: Open, about: OwnAbout |
       if (!busy) setChanges((made) => ({ ...made, ...change }));
     },
     open(next: Open) {
-      setField(next);
+      setOpen({ field: next, byTap: true });
       setChanges(null);
     },
     /** Saves what changed and goes on, unless the save failed or the member has left the screen. */

@@ -37,7 +37,8 @@ export function HoldPill({ attempt }: { attempt: LivenessState }) {
 
 const TROUBLE = {
   face: ['retryTitle', 'retryDark', 'retryGlasses'],
-  camera: ['webDeniedTitle', 'webDeniedSub'],
+  // Allowed by now, it is missing, held by another app, or can't tell a face: the buttons say what is left.
+  camera: ['webDeniedTitle'],
 } as const;
 
 export function RetryCard({ cause }: { cause: keyof typeof TROUBLE }) {

@@ -41,13 +41,13 @@ export function SelfieCamera({ ref, active, onSample, onUnavailable, style }: Se
 
   useImperativeHandle(ref, () => ({ capture: () => takePhoto(photo).catch(() => null) }));
 
-  if (!front) return null;
+  if (!front || !detector) return null;
   return (
     <Camera
       style={style}
       device={front}
       isActive={active}
-      outputs={detector ? [photo, detector] : [photo]}
+      outputs={[photo, detector]}
       onError={onUnavailable}
       // The faster surface can be neither clipped to a circle nor faded.
       implementationMode="compatible"

@@ -8,6 +8,7 @@ import { totAnswered } from '@/cards/play/tot';
 import { TotAnswersFoot, TotAnswersRow } from '@/cards/play/tot-rows';
 import { usePersonProfile } from '@/core/deck/discover-api';
 import type { ProfileCard } from '@/core/wire/discover';
+import { NO_PET } from '@/core/wire/profile-options';
 import { goalText, monthName, nameIn, useJobLabel, useLabels } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
 import { jobIcon, PETS } from '@/profile-setup/options';
@@ -115,7 +116,8 @@ function Facts({ card }: { card: ProfileCard }) {
     relationship === 'friendship_first'
       ? t('j3.rel.chip.friendship_first')
       : relationship !== 'undisclosed' && labels.relationship(relationship);
-  const pets = card.pets.flatMap((pet) => PETS.find(({ key }) => key === pet) ?? []);
+  const kept = card.pets.filter((pet) => !NO_PET.has(pet));
+  const pets = kept.flatMap((pet) => PETS.find(({ key }) => key === pet) ?? []);
 
   return (
     <MetaLine

@@ -89,7 +89,8 @@ export function Tile({
   return (
     <PressableScale
       accessibilityRole={role}
-      accessibilityState={role === 'button' ? { expanded: selected } : { checked: selected }}
+      // One that opens gives way to what it opens.
+      accessibilityState={role === 'button' ? { expanded: false } : { checked: selected }}
       accessibilityLabel={accessibilityLabel ?? spoken}
       onPress={() => {
         feedback('select');
