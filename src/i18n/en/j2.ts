@@ -23,7 +23,6 @@ export const j2 = {
   'j2.selfie.progress': 'Turn progress {pct}%',
   'j2.selfie.done': 'Got it. Sending your selfie.',
   'j2.selfie.webDeniedTitle': 'The camera isn’t available',
-  'j2.selfie.webDeniedSub': 'Allow the camera and try again, or carry on and verify later.',
   'j2.selfie.webLater': 'Continue without verifying',
   'j2.pending.title': 'Reviewing',
   'j2.pending.sub': 'Usually under 24 hours.',

@@ -23,7 +23,6 @@ export const j2 = {
   'j2.selfie.progress': 'پیشرفت چرخش {pct}٪',
   'j2.selfie.done': 'گرفتیم. داریم سلفیت رو می‌فرستیم.',
   'j2.selfie.webDeniedTitle': 'دوربین در دسترس نیست',
-  'j2.selfie.webDeniedSub': 'اجازه‌ی دوربین رو بده و دوباره امتحان کن، یا ادامه بده و بعداً تأیید شو.',
   'j2.selfie.webLater': 'ادامه بدون تأیید',
   'j2.pending.title': 'در حال بررسی',
   'j2.pending.sub': 'معمولاً کمتر از ۲۴ ساعت.',
