@@ -31,6 +31,7 @@ import { loadSounds } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { OfflineBanner } from '@/ui/states/OfflineBanner';
+import { useOfflineSlots } from '@/ui/states/OfflineSlot';
 import { useOfflineBanner } from '@/ui/states/use-offline-banner';
 import { useTheme } from '@/ui/theme';
 import { restForScreen, TouchRest } from '@/ui/touch-rest';
@@ -49,7 +50,6 @@ import { RelockGate } from './RelockGate';
 import { installResumeWatch } from './resume';
 import { showRestricted, useRestrictedHold } from './restricted';
 import { ResumeSplash } from './ResumeSplash';
-import { INLINE_OFFLINE_BANNER, routeSpec } from './route-table';
 import { stackOptions } from './stack-options';
 import { useStrayStart } from './stray-start';
 
@@ -149,18 +149,16 @@ function AppServices() {
   return null;
 }
 
-const HEADER = 44;
 const GAP = 6;
 
 function ShellOfflineBanner() {
   const visible = useOfflineBanner();
   const pathname = usePathname();
   const { top } = useSafeAreaInsets();
-  const spec = routeSpec(pathname);
-  if (!visible || pathname === '/' || (spec && INLINE_OFFLINE_BANNER.includes(spec.path))) return null;
-  const header = spec?.kind === 'pushed' ? HEADER : 0;
+  const drawn = useOfflineSlots() > 0;
+  if (!visible || drawn || pathname === '/') return null;
   return (
-    <View style={[styles.banner, { top: top + header + GAP }]}>
+    <View style={[styles.banner, { top: top + GAP }]}>
       <OfflineBanner visible fromTop />
     </View>
   );

@@ -16,6 +16,7 @@ import { useBottomGap } from '@/ui/Screen';
 import { SearchError } from '@/ui/search/SearchError';
 import { SearchMessage } from '@/ui/search/SearchMessage';
 import { SearchSkeleton } from '@/ui/search/SearchSkeleton';
+import { OfflineSlot } from '@/ui/states/OfflineSlot';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
@@ -71,6 +72,7 @@ export function PeopleSearch() {
           style={styles.cancel}
         />
       </View>
+      <OfflineSlot gutter={0} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
