@@ -15,6 +15,7 @@ import { PressableScale } from '@/ui/PressableScale';
 import { Screen } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 
 import { usePointsSummary } from '../points-api';
 import { ruleSlots } from '../wording';
@@ -31,6 +32,7 @@ export function RewardsFaq() {
   const { c, dark } = useTheme();
   const { t, lang } = useI18n();
   const rm = useRm();
+  const large = useLargeText();
   const { open: asked } = useLocalSearchParams<{ open?: string }>();
   const [open, setOpen] = useState<FaqKey | null>(() => FAQ_KEYS.find((key) => key === asked) ?? null);
   const rules = usePointsSummary().data?.rules;
@@ -85,7 +87,7 @@ export function RewardsFaq() {
       }
     >
       <PushedHeader title={t('j11b.faq.title')} />
-      <Hero />
+      {!large && <Hero />}
       <View style={styles.fill}>
         <ScrollView
           ref={list}

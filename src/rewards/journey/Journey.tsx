@@ -18,7 +18,7 @@ import { DotSpring } from '@/ui/DotSpring';
 import { ArcDraw } from '@/ui/glyphs/ArcDraw';
 import { LeftToRight } from '@/ui/LeftToRight';
 import { E, useRm } from '@/ui/motion';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { Gift } from './Gift';
@@ -92,7 +92,8 @@ export function Journey({ balance, stationSize, stations, cost, caption }: Journ
         <Gift at={pointAt(GIFT_AT)} open={balance >= cost} />
       </LeftToRight>
       <View style={styles.count}>
-        <CountRise value={balance} delay={200} align="center" />
+        {/* Larger it would run into the way around it. */}
+        <CountRise value={balance} delay={200} align="center" maxFontSizeMultiplier={typeRules.tightScale} />
         <Txt v="meta" color="fg2" align="center">
           {caption}
         </Txt>

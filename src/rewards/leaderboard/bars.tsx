@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { LeaderboardMe } from '@/core/wire/leaderboard';
 import { ltr } from '@/i18n/bidi';
@@ -12,6 +12,9 @@ import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useLargeText } from '@/ui/use-large-text';
 
+/** In a lower window, as its texts count it, the strip's second line would leave the board no row in sight. */
+const ROOM_FOR_TWO_LINES = 700;
+
 interface LifetimeStripProps {
   available: number;
   lifetime: number;
@@ -22,6 +25,8 @@ interface LifetimeStripProps {
 export function LifetimeStrip({ available, lifetime, onPress }: LifetimeStripProps) {
   const { c } = useTheme();
   const { t, num } = useI18n();
+  const { height, fontScale } = useWindowDimensions();
+  const roomy = height / fontScale >= ROOM_FOR_TWO_LINES;
   const line = t('j11b.lb.strip', { available: num(available), lifetime: num(lifetime) });
   return (
     <PressableScale
@@ -29,16 +34,18 @@ export function LifetimeStrip({ available, lifetime, onPress }: LifetimeStripPro
       accessibilityLabel={line}
       onPress={onPress}
       testID="board-strip"
-      style={[styles.strip, { borderColor: c.edge }]}
+      style={[styles.strip, roomy && styles.roomy, { borderColor: c.edge }]}
     >
       <Dg name="gift" size={20} />
       <View style={styles.fill}>
         <Txt size={13} lh={20} weight={700} tabular>
           {line}
         </Txt>
-        <Txt size={12} lh={18} color="fg2">
-          {t('j11b.lb.strip.sub')}
-        </Txt>
+        {roomy && (
+          <Txt size={12} lh={18} color="fg2">
+            {t('j11b.lb.strip.sub')}
+          </Txt>
+        )}
       </View>
       <RowChevron size={16} />
     </PressableScale>
@@ -46,6 +53,9 @@ export function LifetimeStrip({ available, lifetime, onPress }: LifetimeStripPro
 }
 
 const LISTED = 50;
+
+/** The bars stay in place while the board scrolls: larger texts would leave it no room. */
+const tight = { maxFontSizeMultiplier: typeRules.tightScale };
 
 /** Where the member stands. */
 export function MeBar({ me, nickname }: { me: LeaderboardMe; nickname: string }) {
@@ -73,18 +83,18 @@ export function MeBar({ me, nickname }: { me: LeaderboardMe; nickname: string })
       testID="board-me"
       style={[styles.bar, { backgroundColor: c.inkButton }]}
     >
-      <Txt size={22} weight={900} tabular color="onInkButton">
+      <Txt size={22} weight={900} tabular color="onInkButton" {...tight}>
         {ltr(badge)}
       </Txt>
       <View style={styles.fill}>
-        <Txt size={14.5} lh={22} weight={700} numberOfLines={1} color="onInkButton">
+        <Txt size={14.5} lh={22} weight={700} numberOfLines={1} color="onInkButton" {...tight}>
           {name}
         </Txt>
-        <Txt size={12} lh={18} color="onInkButton" style={styles.soft}>
+        <Txt size={12} lh={18} color="onInkButton" style={styles.soft} {...tight}>
           {sub}
         </Txt>
       </View>
-      <Txt size={16} weight={900} tabular color="onInkButton">
+      <Txt size={16} weight={900} tabular color="onInkButton" {...tight}>
         {num(points)}
       </Txt>
     </View>
@@ -104,13 +114,7 @@ export function NotJoinedBar({ onJoin }: { onJoin: () => void }) {
         stacked && styles.stacked,
       ]}
     >
-      <Txt
-        size={13}
-        lh={21}
-        color="fg2"
-        maxFontSizeMultiplier={typeRules.tightScale}
-        style={!stacked && styles.fill}
-      >
+      <Txt size={13} lh={21} color="fg2" {...tight} style={!stacked && styles.fill}>
         {t('j11b.lb.notJoined')}
       </Txt>
       <Button kind="ink" size={44} label={t('j11b.lb.joinCta')} onPress={onJoin} testID="board-join" />
@@ -123,12 +127,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    minHeight: 56,
-    paddingVertical: 8,
+    minHeight: 44,
+    paddingVertical: 4,
     paddingHorizontal: 14,
     borderWidth: 1,
     borderRadius: 16,
   },
+  roomy: { minHeight: 56, paddingVertical: 8 },
   fill: { flex: 1 },
   bar: {
     flexDirection: 'row',

@@ -7,7 +7,15 @@ import { Txt, type TxtProps } from '../Txt';
 
 interface CountRiseProps extends Pick<
   TxtProps,
-  'v' | 'color' | 'align' | 'size' | 'lh' | 'weight' | 'style' | 'accessibilityLabel'
+  | 'v'
+  | 'color'
+  | 'align'
+  | 'size'
+  | 'lh'
+  | 'weight'
+  | 'style'
+  | 'accessibilityLabel'
+  | 'maxFontSizeMultiplier'
 > {
   value: number;
   delay?: number;
