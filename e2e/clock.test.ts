@@ -62,3 +62,24 @@ test('a phone that has slept over night wakes to today', async ({ page, phone, a
   await sleep();
   await expect(thread.getByText('Tuesday')).toBeVisible();
 });
+
+test('a phone whose clock is put back an hour still shows who is around by now', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  await page.clock.install();
+  const me = await account({ verified: true });
+  const meet = (name: string) => service.control('/deck', { memberId: me.memberId, only: [name] });
+  await meet('kaveh');
+  await phone({ lang: 'en', account: me });
+  await page.goto('/nearby');
+  const person = page.getByTestId('nearby-person-0');
+  await expect(person).toContainText('33');
+
+  await meet('pouya');
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) - HOUR);
+  await page.getByTestId('tab-nearby').click();
+  await expect(person).toContainText('30');
+});

@@ -106,6 +106,31 @@ test('the sheet opens and closes, opens one person at a time, and lets go of who
   await expect(peopleOn(page)).toContainText('30');
 });
 
+test('on a dead line a person opens all the same, and a place that was closed leads nowhere', async ({
+  page,
+  arrive,
+  service,
+}) => {
+  await arrive(EVERYBODY);
+  await service.control('/faults', { path: '/nearby/people/*/open', delayMs: 12_000 });
+  await peopleOn(page).click();
+  await expect(peopleOn(page)).toHaveAttribute('aria-busy', 'true');
+  await expect(page.getByTestId('person')).toBeVisible({ timeout: 6_000 });
+  await page.getByTestId('back').last().click();
+
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/spots/*/open', (route) => held.then(() => route.continue()));
+  await page.getByTestId(`spot-${BOOK_GARDEN}`).click();
+  await page.getByTestId('nearby-see-in-discover').click();
+  await page.getByTestId('nearby-spot-close').click();
+  const cards = page.waitForResponse('**/discover/cards?*');
+  answer();
+  await cards;
+  await page.waitForTimeout(500);
+  await expect(page).toHaveURL('/nearby');
+});
+
 test('a photo that comes late stays unseen until it fades in, also in a row that has just entered', async ({
   page,
   arrive,
@@ -264,6 +289,27 @@ test('a position that can’t be had leads to the settings, but not whoever has 
   await answered;
   await page.clock.runFor(1_000);
   await expect(page).toHaveURL('/home');
+});
+
+test('who has not been asked for the position yet finds its switch off, and is asked by it', async ({
+  page,
+  arrive,
+}) => {
+  const me = await arrive(['kaveh'], {
+    permissions: { location: { status: 'undetermined' } },
+    location: TEHRAN,
+  });
+  await page.getByTestId('nearby-city').click();
+  const position = page.getByTestId('location-sort');
+  await expect(position).toHaveAttribute('aria-checked', 'false');
+  await position.click();
+  await page.getByTestId('perm-continue').click();
+  await expect(position).toHaveAttribute('aria-checked', 'true');
+  await expect.poll(async () => (await me.as('GET', '/location/me')).source).toBe('device');
+  await page.getByTestId('location-manual-city').click();
+  await page.getByTestId('city-search').fill('Isfahan');
+  await page.getByTestId('city-41').click();
+  await expect(position).toHaveAttribute('aria-checked', 'false');
 });
 
 test('location settings move both tabs, and end the use of the phone’s position', async ({

@@ -55,3 +55,46 @@ test('a trip brings the people of another city, and ends by itself or by the mem
   await page.clock.fastForward(3 * DAY);
   await expect(card('kaveh')).toBeVisible();
 });
+
+test('Discover follows what the member changes on another phone', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  await page.clock.install();
+  const me = await account({ verified: true, locale: 'en' });
+  const elsewhere = (method: string, path: string, body?: unknown) =>
+    service.control(`/as/${me.memberId}`, { method, path, body });
+  await service.control('/deck', { memberId: me.memberId, only: ['kaveh', 'pouya', 'mohsen'] });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/discover');
+  const first = page
+    .getByTestId('feed')
+    .getByTestId(/^card-/)
+    .first();
+  const shows = (person: string) => expect(first).toHaveAttribute('data-testid', `card-${person}`);
+  await shows('kaveh');
+
+  async function comeBack() {
+    await page.getByTestId('tab-home').click();
+    await page.clock.fastForward('01:01');
+    await page.getByTestId('tab-discover').click();
+  }
+  await elsewhere('PUT', '/travel', { cityId: 41, days: 3 });
+  await comeBack();
+  await shows('mohsen');
+  await elsewhere('DELETE', '/travel');
+  await comeBack();
+  await shows('kaveh');
+  await elsewhere('PUT', '/location/city', { cityId: 41 });
+  await comeBack();
+  await shows('mohsen');
+  await elsewhere('PUT', '/location/city', { cityId: 1 });
+  await comeBack();
+  await shows('kaveh');
+  // Kaveh is 33.
+  await elsewhere('POST', '/filters', { ageMin: 24, ageMax: 32, see: ['man'] });
+  await comeBack();
+  await shows('pouya');
+});

@@ -12,7 +12,8 @@ function Pill({ kind, icon, delay }: { kind: 'focus' | 'birthday'; icon: GlyphCo
   const { t } = useI18n();
   const rm = useRm();
   return (
-    <Animated.View entering={fadeIn(rm, { delay })} testID={`j8-pill-${kind}`}>
+    // Beside a short name it stands in that line, else in one of its own, which the next mustn't touch.
+    <Animated.View entering={fadeIn(rm, { delay })} testID={`j8-pill-${kind}`} style={{ marginVertical: 4 }}>
       <StatusPill kind="icon" icon={icon} label={t(`j8.pill.${kind}`)} style={{ paddingHorizontal: 10 }} />
     </Animated.View>
   );

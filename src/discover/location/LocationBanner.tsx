@@ -5,11 +5,13 @@ import Animated from 'react-native-reanimated';
 
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
+import { ArcLoader } from '@/ui/controls/loaders';
 import { Icon } from '@/ui/Icon';
 import { flatLook } from '@/ui/looks';
 import { rise, useRm } from '@/ui/motion';
 import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useSingleFlight } from '@/ui/use-single-flight';
 
 import type { FeedBanner } from './use-proximity';
 import { TextButton } from '../overlays/TextButton';
@@ -24,13 +26,14 @@ const BANNERS: Record<FeedBanner, { message: TextKey; action: TextKey; rises?: t
 interface LocationBannerProps {
   kind: FeedBanner;
   city: string;
-  onAction: () => void;
+  onAction: () => unknown;
 }
 
 export function LocationBanner({ kind, city, onAction }: LocationBannerProps) {
   const theme = useTheme();
   const { t } = useI18n();
   const rm = useRm();
+  const { busy, run } = useSingleFlight();
   const { message, action, rises } = BANNERS[kind];
   return (
     <Animated.View
@@ -39,7 +42,11 @@ export function LocationBanner({ kind, city, onAction }: LocationBannerProps) {
       testID={`location-banner-${kind}`}
       style={[styles.banner, flatLook(theme, 'raised', 'edge')]}
     >
-      <Icon as={kind === 'off' ? MapPinLineIcon : AirplaneTiltIcon} size={20} color="fg2" />
+      {busy ? (
+        <ArcLoader size={20} appearAfter={0} />
+      ) : (
+        <Icon as={kind === 'off' ? MapPinLineIcon : AirplaneTiltIcon} size={20} color="fg2" />
+      )}
       <Txt size={13} lh={22} maxFontSizeMultiplier={typeRules.tightScale} style={styles.message}>
         {t(message, { city })}
       </Txt>
@@ -47,7 +54,7 @@ export function LocationBanner({ kind, city, onAction }: LocationBannerProps) {
         label={t(action)}
         size={13}
         color="fg"
-        onPress={onAction}
+        onPress={() => run(async () => onAction())}
         testID={`location-banner-${kind}-action`}
       />
     </Animated.View>

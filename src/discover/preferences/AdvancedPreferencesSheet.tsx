@@ -22,6 +22,7 @@ import { useToast } from '@/ui/overlay/use-toast';
 import { RangeSlider } from '@/ui/range/RangeSlider';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
+import { useStillThere } from '@/ui/use-still-there';
 
 import {
   advancedDraftOf,
@@ -78,12 +79,13 @@ function Form({ unsaved, onSaved }: FormProps) {
   const { t } = useI18n();
   const toast = useToast();
   const { filters } = useOwnFilters();
+  const stillThere = useStillThere();
   const { busy, run } = useSingleFlight();
   const { draft, change } = useDraft(filters, advancedDraftOf);
   const [expanded, setExpanded] = useState<ListRow | 'height' | null>(null);
 
   function saved() {
-    onSaved();
+    if (stillThere()) onSaved();
     void useFeed.getState().askAnew();
   }
 

@@ -6,6 +6,7 @@ import type { Filters } from '@/core/wire/discover';
 import { filtersApi, useFilters, type NewFilters } from '@/profile-setup/filters-api';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
+import { useStillThere } from '@/ui/use-still-there';
 
 /** The saved filters, once loaded, and the own gender, from which their defaults follow. */
 export function useOwnFilters() {
@@ -17,11 +18,12 @@ export function useOwnFilters() {
 /** Saves filters and loads the deck that they give. */
 export function useSaveFilters() {
   const showError = useApiErrorToast();
+  const stillThere = useStillThere();
   const { busy, run } = useSingleFlight();
   const save = (input: NewFilters, onSaved?: () => void) =>
     run(() =>
       filtersApi.save(input).then(() => {
-        onSaved?.();
+        if (stillThere()) onSaved?.();
         void useFeed.getState().load();
       }, showError),
     );

@@ -74,16 +74,21 @@ export function LocationSettings() {
   const sharing = useLocationSharing() && !unasked;
   const mine = useMyLocation().data;
   const [picking, setPicking] = useState(false);
-  const city = cityIn(lang, mine);
+  /** On its way to the service. */
+  const [picked, setPicked] = useState<City | null>(null);
+  const city = picked ? (lang === 'fa' ? picked.name : picked.nameEn) : cityIn(lang, mine);
   const canBePrecise = approximateOnly && sharing && mine?.preciseWanted === true;
 
   async function share(on: boolean) {
     if (!on || (await askLeave())) await shareLocation(on);
   }
 
-  function pick({ id }: City) {
+  function pick(choice: City) {
     setPicking(false);
-    chooseCity(id).catch(showError);
+    setPicked(choice);
+    chooseCity(choice.id)
+      .catch(showError)
+      .finally(() => setPicked((latest) => (latest === choice ? null : latest)));
   }
 
   return (

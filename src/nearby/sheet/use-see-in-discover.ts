@@ -1,11 +1,11 @@
 import { router, useNavigation } from 'expo-router';
-import { useEffect, useRef } from 'react';
 
 import { discoverApi } from '@/core/deck/discover-api';
 import { useFeed } from '@/core/deck/feed-store';
 import { afterSpotOpen, settle } from '@/discover/day-limit';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
+import { useStillThere } from '@/ui/use-still-there';
 
 const PEOPLE_AT_SPOT = 30;
 
@@ -14,12 +14,8 @@ export function useSeeInDiscover(spotId: number, onLimit: (resetsAt: string) => 
   const navigation = useNavigation();
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
-  const open = useRef(false);
-  useEffect(() => {
-    open.current = true;
-    return () => void (open.current = false);
-  }, []);
-  const isHere = () => open.current && navigation.isFocused();
+  const stillThere = useStillThere();
+  const isHere = () => stillThere() && navigation.isFocused();
 
   async function peopleToSee(): Promise<string[] | null> {
     const step = afterSpotOpen(await settle(discoverApi.openSpot(spotId)));

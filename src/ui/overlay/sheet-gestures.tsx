@@ -72,7 +72,7 @@ function DraggingScrollView({
 }: Props & { sheet: SheetGestures }) {
   const { pan, onScroller, scrollY, drag } = sheet;
   const own = useAnimatedRef<Animated.ScrollView>();
-  useImperativeHandle(ref, () => own.current as unknown as ScrollView, [own]);
+  useImperativeHandle(ref, () => own.current!, [own]);
 
   const offset = useSharedValue(0);
   const [atTop, setAtTop] = useState(true);
@@ -105,7 +105,7 @@ function DraggingScrollView({
         onScroll={scrolled}
         contentContainerStyle={[contentContainerStyle, touchHandOver(atTop)]}
       >
-        <ScrollHost value={own as never}>{children}</ScrollHost>
+        <ScrollHost value={own}>{children}</ScrollHost>
       </Animated.ScrollView>
     </GestureDetector>
   );
