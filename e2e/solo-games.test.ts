@@ -18,7 +18,12 @@ const test = base.extend<{ sit: (wish?: object, admirers?: string[], people?: st
       const { memberId } = me;
       const as: Table['as'] = async (id, method, path, body) =>
         (await service.control(`/as/${id}`, { method, path, body })).body;
-      await service.control('/deck', { memberId, only: people });
+      // No round hides those who have signed up here, and none takes more people than it leaves.
+      const friends = await Promise.all(WOMEN.map(() => account({ verified: true })));
+      await service.control('/deck', {
+        memberId,
+        only: [...people, ...friends.map((friend) => friend.memberId)],
+      });
       for (const id of admirers) await as(id, 'POST', `/discover/${memberId}/like`, {});
       await service.control('/play', { memberId, glance: admirers.length > 0, said: true });
       await phone({ lang: 'en', account: me });
@@ -60,6 +65,8 @@ test('at the end of the deck a right guess opens a conversation, in which the fi
   service,
 }) => {
   const { me, as, right } = await sit();
+  for (const { id } of (await as(me.memberId, 'GET', '/discover/deck')).cards)
+    await as(me.memberId, 'POST', `/discover/${id}/pass`, {});
   await page.goto('/discover');
   await page.getByTestId('glance-later').click();
   await page.getByTestId('j8-feed-end-game-play').click();

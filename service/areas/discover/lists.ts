@@ -22,7 +22,7 @@ import { canSee, personFor } from './visibility';
 const RECENT = 7 * DAY;
 
 const openAdmirers = (service: Service, me: Member) =>
-  admirersOf(service, me).filter(({ like }) => !isSecret(service, me, like));
+  admirersOf(service, me).filter(({ person, like }) => !isSecret(service, me, person, like));
 
 interface Entry {
   person: Member;

@@ -60,7 +60,7 @@ function interestedIn(service: Service, me: Member): InterestedInYouPerson[] {
       if (like?.kind !== 'like' || service.now() - like.at > PERIOD) return [];
       const answer = responsesOf(me)[person.id];
       if (answer?.kind === 'pass' || isBlocked(service, me, person)) return [];
-      if (!answer && isSecret(service, me, like)) return [];
+      if (!answer && isSecret(service, me, person, like)) return [];
       const shown = shownAs(service, me, person);
       return shown ? [{ ...shown, at: iso(like.at) }] : [];
     })

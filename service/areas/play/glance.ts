@@ -8,7 +8,6 @@ import { personOf } from '../../people/people';
 import { mayWrite, repeated } from '../chat/asked';
 import { addMessage, conversationBetween } from '../chat/conversations';
 import { upsets } from '../chat/words';
-import { unanswered } from '../discover/candidates';
 import { cityOf } from '../discover/card';
 import { showInterest } from '../discover/interest';
 import { admirersOf, likes } from '../discover/responses';
@@ -25,19 +24,23 @@ const LINE_MAX = 120;
 
 const secretAdmirers = (service: Service, me: Member): Member[] =>
   admirersOf(service, me)
-    .filter(({ person, like }) => isSecret(service, me, like) && canSee(service, me, person))
+    .filter(({ person, like }) => isSecret(service, me, person, like) && canSee(service, me, person))
     .map(({ person }) => person);
 
 /** Nobody is asked about twice: whoever stays while the others change would be the one. */
 function makeRound(service: Service, me: Member): Round | null {
+  const deck = playmatesOf(service, me);
+  // The deck does without them meanwhile, and has to keep as many.
+  if (deck.length < 2 * FACES) return null;
   const asked = glancesAsked(me).map(({ answer }) => answer);
-  const pools = [laterPlaymates(service, me, FACES), playmatesOf(service, me)];
+  const pools = [laterPlaymates(service, me, FACES), deck];
   for (const admirer of secretAdmirers(service, me)) {
     // The others are no nearer and no farther than the one.
     const pool = pools.find((people) => people.includes(admirer));
     if (!pool || asked.includes(admirer.id)) continue;
     const alike = pool.filter(
       (person) =>
+        personOf(person) &&
         !likes(person, me) &&
         person.gender === admirer.gender &&
         cityOf(person)?.nameEn === cityOf(admirer)?.nameEn &&
@@ -62,11 +65,12 @@ export function glanceRound(service: Service, me: Member): Round | null {
   return makeRound(service, me);
 }
 
-/** All four can still be shown to the member, who has answered none of them elsewhere. */
+/** All four would be in the member's deck still. */
 function isOpen(service: Service, me: Member, { faces, answer }: Round): boolean {
-  const people = faces.flatMap((id) => membersOf(service)[id] ?? []);
-  const open = unanswered(service, me, people).filter((person) => canSee(service, me, person));
-  return open.length === faces.length && secretAdmirers(service, me).some(({ id }) => id === answer);
+  const deck = playmatesOf(service, me).map(({ id }) => id);
+  return (
+    faces.every((id) => deck.includes(id)) && secretAdmirers(service, me).some(({ id }) => id === answer)
+  );
 }
 
 function tipsFor(service: Service, me: Member): { key: string; done: boolean }[] {

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { beforeAll, expect, it } from 'vitest';
 
 import type { GameFace, GlanceState, SaidState } from '@/core/wire/play';
 
@@ -10,13 +10,20 @@ const WOMEN = ['mina', 'dorsa', 'zohreh', 'niloufar'];
 const glance = (from: string, to: string) =>
   client.control(`/as/${from}`, { method: 'POST', path: `/discover/${to}/like`, body: {} });
 
-async function player({ people = WOMEN, admirer = '', ...wish }: Record<string, any> = {}) {
+/** They have signed up here: no round hides them from the deck. */
+let friends: string[];
+beforeAll(async () => {
+  const accounts = await Promise.all(WOMEN.map(() => client.control('/accounts', { verified: true })));
+  friends = accounts.map(({ memberId }) => memberId);
+});
+
+async function player({ people = WOMEN, others = friends, admirer = '', ...wish }: Record<string, any> = {}) {
   const { memberId, accessToken } = await client.control('/accounts', {
     gender: 'man',
     verified: true,
     ...wish,
   });
-  await client.control('/deck', { memberId, only: people });
+  await client.control('/deck', { memberId, only: [...people, ...others] });
   if (admirer) await glance(admirer, memberId);
   await client.control('/play', { memberId, said: true, ...(admirer && { glance: true }) });
   const ask = (method: string, path: string, body?: unknown) => client.api(method, path, body, accessToken);
@@ -42,7 +49,8 @@ it('tells nothing of who it was, by order, by facts, or by who is missing from t
     expect([id.includes(admirer), rest]).toEqual([false, { kind: 'round' }]);
     places.add(candidates.findIndex((face) => face.id === admirer));
     seen.add(JSON.stringify(candidates.sort((a: GameFace, b: GameFace) => a.id.localeCompare(b.id))));
-    expect((await me.get('/discover/deck')).cards).toEqual([]);
+    const { cards } = await me.get('/discover/deck');
+    expect(cards.map((card: GameFace) => card.id).sort()).toEqual([...friends].sort());
     expect((await me.round()).id).toBe(id);
   }
   expect(places.size).toBeGreaterThan(1);
@@ -98,9 +106,15 @@ it('reveals nobody after a wrong guess, and takes no second one', async () => {
   expect((await guess('dorsa')).body).toMatchObject({ code: 'round_closed' });
   expect(await me.get('/chat/threads')).toEqual([]);
   expect(await me.get('/play/glance')).toMatchObject({ kind: 'none', reason: 'too_few_people' });
-  expect((await me.get('/discover/deck')).cards).toHaveLength(4);
+  expect((await me.get('/discover/deck')).cards).toHaveLength(8);
   const lists = ['/interested', '/me/interested-in-you', '/discover/glances?segment=in_me'];
   for (const path of lists) expect(JSON.stringify(await me.get(path)), path).not.toContain('dorsa');
+});
+
+it('asks about nobody when that would leave the deck with fewer than it takes', async () => {
+  const me = await player({ admirer: 'dorsa', others: friends.slice(1) });
+  expect(await me.get('/play/glance')).toMatchObject({ kind: 'none', reason: 'too_few_people' });
+  expect((await me.get('/discover/deck')).cards).toHaveLength(7);
 });
 
 it.each(['the right one', 'another'])('closes when %s of the four blocks the member', async (which) => {

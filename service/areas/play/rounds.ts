@@ -4,15 +4,19 @@ import { newId } from '../../kit/ids';
 import { refuse } from '../../kit/refusal';
 import type { Service } from '../../kit/service';
 import { DAY } from '../../kit/time';
+import { personOf } from '../../people/people';
 import { isNamed } from '../discover/interest';
 import type { Response } from '../discover/responses';
 import { perMember, type Member } from '../members';
 
-/** So long nobody learns in any list who has glanced without a word: it is for the game to find out. */
+/**
+ * So long nobody learns in any list who of the town has glanced without a word: it is for the game to find out. The game
+ * hides people from the deck, so it never asks about a friend who was invited here.
+ */
 const SECRET_FOR = 2 * DAY;
 
-export const isSecret = (service: Service, member: Member, like: Response): boolean =>
-  playsOf(member).glance && !isNamed(like) && service.now() - like.at < SECRET_FOR;
+export const isSecret = (service: Service, member: Member, person: Member, like: Response): boolean =>
+  playsOf(member).glance && !!personOf(person) && !isNamed(like) && service.now() - like.at < SECRET_FOR;
 
 /** One question about a few people. Until it is over, only the service knows the answer. */
 export interface Round {

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test } from 'vitest';
 
+import { TOT_PAIRS } from '@/core/wire/play';
 import type { LedgerEntry, PointsSummary, TodayItem } from '@/core/wire/points';
 
 import { HOUR } from '../../kit/time';
@@ -201,6 +202,17 @@ test('today’s three are what is left to do, and done once they count', async (
   expect(after.filter(({ done }) => done).map(({ feature }) => feature)).toEqual(
     features.filter((feature) => feature === 'message_sent' || feature === 'game_move'),
   );
+});
+
+test('a round of this or that is offered on no later day once all its questions are answered', async () => {
+  const { ask } = await someone();
+  const answers = Object.fromEntries(TOT_PAIRS.map(({ key, options }) => [key, options[0]]));
+  await ask('PUT', '/play/tot', { answers });
+  for (let day = 0; day < 5; day++) {
+    await wait(24 * HOUR);
+    const { items } = await ask('GET', '/points/today');
+    expect(items.map(({ feature }: TodayItem) => feature)).not.toContain('game_move');
+  }
 });
 
 test('the town has a past of its own, the same every time', async () => {

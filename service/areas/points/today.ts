@@ -1,3 +1,4 @@
+import { TOT_PAIRS } from '@/core/wire/play';
 import type { PointsFeature, TodayItem } from '@/core/wire/points';
 import { PROMPTS } from '@/core/wire/profile-options';
 
@@ -6,6 +7,7 @@ import { dice, shuffle } from '../../people/drawing/brush';
 import { conversationsWith, isClosed, peerIn, type Conversation } from '../chat/conversations';
 import { leftToday } from '../discover/day-limit';
 import { perMember, type Member } from '../members';
+import { totAnswersOf } from '../play/marks';
 import { toldBy } from '../profile';
 import { ownVoice } from '../setup/voice';
 import { openDay, pointsDay, type Deed } from './books';
@@ -35,7 +37,7 @@ function possibleFor(service: Service, me: Member): Suggestion[] {
     [{ feature: 'prompt_answered' }, toldBy(me).prompts.length < PROMPTS.length],
     [{ feature: 'interest' }, leftToday(service, me) > 0],
     [{ feature: 'open_full_profile' }, leftToday(service, me) > 0],
-    [{ feature: 'game_move' }, true],
+    [{ feature: 'game_move' }, TOT_PAIRS.some(({ key }) => !totAnswersOf(me)[key])],
   ];
   return possible.filter(([, left]) => left).map(([suggestion]) => suggestion);
 }

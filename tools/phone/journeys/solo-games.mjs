@@ -8,7 +8,9 @@ const as = async (id, method, path, body) => (await control(`/as/${id}`, { metho
 async function player(lang) {
   const state = await signedIn({ gender: 'man', verified: true }, lang);
   const { memberId } = state.account;
-  await control('/deck', { memberId, only: WOMEN });
+  // No round takes more people from the deck than it leaves.
+  const others = await Promise.all(WOMEN.map(() => control('/accounts', { verified: true })));
+  await control('/deck', { memberId, only: [...WOMEN, ...others.map((other) => other.memberId)] });
   for (const id of WOMEN) await as(id, 'PATCH', '/settings/privacy', { screenshotProtect: true });
   return { state, memberId };
 }
