@@ -1,8 +1,9 @@
+import type { CalendarMonth } from '@/core/wire/common';
 import type { CardBoth } from '@/core/wire/discover';
 import type { GameFace } from '@/core/wire/play';
 import type { JobKey } from '@/core/wire/profile-options';
-import { GREGORIAN_MONTHS_EN, GREGORIAN_MONTHS_EN_SHORT, JALALI_MONTHS_FA } from '@/i18n/dates';
-import { bothItems, interestTopic, jobLabel, nameIn } from '@/i18n/labels';
+import { GREGORIAN_MONTHS_EN_SHORT, JALALI_MONTHS_FA } from '@/i18n/dates';
+import { bothItems, interestTopic, jobLabel, monthName, nameIn } from '@/i18n/labels';
 import { dotted } from '@/i18n/listed';
 import { translate, type Lang } from '@/i18n/translate';
 
@@ -43,10 +44,10 @@ export const cardBoth = (lang: Lang, { goal, subs, city }: CardBoth) =>
 export function focusPreview(
   lang: Lang,
   job: JobKey | null,
-  monthNo: number | null,
+  birthMonth: CalendarMonth | null,
   city: string | null,
 ): string {
-  const month = (lang === 'fa' ? JALALI_MONTHS_FA : GREGORIAN_MONTHS_EN)[(monthNo ?? 0) - 1];
+  const month = monthName({ birthMonthIn: birthMonth });
   if (!job && !month) return translate(lang, 'j8.focus.preview.none');
   const what = job ? (month ? 'jobMonth' : 'job') : 'month';
   return translate(lang, `j8.focus.preview.${what}${city ? 'City' : ''}`, {

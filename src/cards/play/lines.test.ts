@@ -29,10 +29,19 @@ it.each([
     }),
     'Both: early mornings · tea',
   ],
-  [focusPreview('en', null, 13, 'Tehran'), 'No focus this week — everyone, as usual.'],
+  [
+    focusPreview('en', null, { calendar: 'gregorian', month: 13 }, 'Tehran'),
+    'No focus this week — everyone, as usual.',
+  ],
   [focusPreview('en', 'law', null, 'Tehran'), 'You’ll see lawyers in Tehran first.'],
-  [focusPreview('en', 'law', 3, null), 'You’ll see lawyers born in March first.'],
-  [focusPreview('en', null, 3, 'Tehran'), 'You’ll see people born in March, in Tehran, first.'],
+  [
+    focusPreview('en', 'law', { calendar: 'gregorian', month: 3 }, null),
+    'You’ll see lawyers born in March first.',
+  ],
+  [
+    focusPreview('en', null, { calendar: 'jalali', month: 3 }, 'Tehran'),
+    'You’ll see people born in خرداد, in Tehran, first.',
+  ],
 ])('words line %#', (line, words) => {
   expect(line && withoutIsolates(line)).toBe(words);
 });

@@ -18,7 +18,7 @@ import { Icon, type GlyphComponent } from '@/ui/Icon';
 import { fadeIn, RM_FADE, useRm } from '@/ui/motion';
 import { SwitchRow } from '@/ui/rows/SwitchRow';
 import { Screen } from '@/ui/Screen';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import { GamesHeader } from '../solo/chrome';
@@ -28,7 +28,7 @@ import { useFocusChoice, useNotesSwitch } from './use-focus-choice';
 /** Whom Discover shows first this week, and whether interest may carry a note. */
 export function Focus() {
   const { t } = useI18n();
-  const { query, job, month, toggleJob, setMonth, save, saving } = useFocusChoice();
+  const { query, job, birthMonth, toggleJob, setMonth, save, saving } = useFocusChoice();
   const notes = useNotesSwitch();
   const load = firstLoadView(useFirstLoad(query));
   useNoticeDestination('/focus', load === 'content' ? 'ready' : 'loading');
@@ -50,14 +50,17 @@ export function Focus() {
       testID="j8-focus"
       footer={
         load === 'content' && (
-          <Button
-            kind="coral"
-            size={48}
-            label={t('j8.focus.save')}
-            loading={saving}
-            onPress={save}
-            testID="j8-focus-save"
-          />
+          <>
+            <Preview job={job} birthMonth={birthMonth} />
+            <Button
+              kind="coral"
+              size={48}
+              label={t('j8.focus.save')}
+              loading={saving}
+              onPress={save}
+              testID="j8-focus-save"
+            />
+          </>
         )
       }
     >
@@ -65,13 +68,12 @@ export function Focus() {
       <Txt size={22} lh={34} weight={700} accessibilityRole="header">
         {t('j8.focus.heading')}
       </Txt>
+      <Section icon={CalendarBlankIcon} label={t('j8.focus.month')}>
+        <MonthChoice chosen={birthMonth} onChange={setMonth} />
+      </Section>
       <Section icon={BriefcaseIcon} label={t('j8.focus.job')}>
         <JobChoice job={job} onToggle={toggleJob} />
       </Section>
-      <Section icon={CalendarBlankIcon} label={t('j8.focus.month')}>
-        <MonthChoice month={month} onChange={setMonth} />
-      </Section>
-      <Preview job={job} month={month} />
       <Card edged padding={14}>
         <SwitchRow
           label={t('j8.focus.notes')}
@@ -103,11 +105,11 @@ function Section({ icon, label, children }: { icon: GlyphComponent; label: strin
   );
 }
 
-function Preview({ job, month }: Pick<ReturnType<typeof useFocusChoice>, 'job' | 'month'>) {
+function Preview({ job, birthMonth }: Pick<ReturnType<typeof useFocusChoice>, 'job' | 'birthMonth'>) {
   const { c } = useTheme();
   const { lang } = useI18n();
   const rm = useRm();
-  const line = focusPreview(lang, job, month, cityIn(lang, useMyLocation().data) || null);
+  const line = focusPreview(lang, job, birthMonth, cityIn(lang, useMyLocation().data) || null);
   return (
     <View aria-live="polite" testID="j8-focus-preview">
       <Animated.View
@@ -115,7 +117,7 @@ function Preview({ job, month }: Pick<ReturnType<typeof useFocusChoice>, 'job' |
         entering={fadeIn(rm, { duration: RM_FADE })}
         style={[styles.preview, { backgroundColor: c.fill }]}
       >
-        <Txt size={14} lh={23}>
+        <Txt size={14} lh={23} maxFontSizeMultiplier={typeRules.tightScale}>
           {line}
         </Txt>
       </Animated.View>
@@ -126,5 +128,5 @@ function Preview({ job, month }: Pick<ReturnType<typeof useFocusChoice>, 'job' |
 const styles = StyleSheet.create({
   section: { gap: 10 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  preview: { borderRadius: 16, paddingHorizontal: 16, paddingVertical: 14 },
+  preview: { borderRadius: 16, paddingHorizontal: 16, paddingVertical: 12, marginBottom: 6 },
 });

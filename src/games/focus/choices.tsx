@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
+import type { CalendarMonth } from '@/core/wire/common';
 import type { JobKey } from '@/core/wire/profile-options';
 import { GREGORIAN_MONTHS_EN_SHORT, JALALI_MONTHS_FA } from '@/i18n/dates';
 import { useI18n } from '@/i18n/use-i18n';
@@ -15,13 +16,8 @@ import { useLargeText } from '@/ui/use-large-text';
 /** The longest names need two lines: Persian ones break at the joint of a compound. */
 const foldable = (label: string) => label.replace(/\u200c/g, '$&\u200b').replace(/^(Archi|Engi)/, '$&\u00ad');
 
-/** On a narrower phone five names side by side would touch. */
-const ROOM_FOR_FIVE = 380;
-
 export function JobChoice({ job, onToggle }: { job: JobKey | null; onToggle: (job: JobKey) => void }) {
-  const { width } = useWindowDimensions();
-  const large = useLargeText(1.15);
-  const share = large ? 2 : width < ROOM_FOR_FIVE ? 4 : 5;
+  const share = useLargeText(1.15) ? 2 : 4;
   const rows = Array.from({ length: JOBS.length / share }, (_, row) =>
     JOBS.slice(row * share, (row + 1) * share),
   );
@@ -84,14 +80,17 @@ function JobTile({ jobKey, icon, selected, onPress }: JobTileProps) {
 }
 
 interface MonthChoiceProps {
-  /** Counts from 1. */
-  month: number | null;
-  onChange: (month: number | null) => void;
+  /** One of the other calendar has no place among these. */
+  chosen: CalendarMonth | null;
+  onChange: (month: CalendarMonth | null) => void;
 }
 
-export function MonthChoice({ month, onChange }: MonthChoiceProps) {
+export function MonthChoice({ chosen, onChange }: MonthChoiceProps) {
   const { t, lang } = useI18n();
-  const names = lang === 'fa' ? JALALI_MONTHS_FA : GREGORIAN_MONTHS_EN_SHORT;
+  const [calendar, names] =
+    lang === 'fa'
+      ? (['jalali', JALALI_MONTHS_FA] as const)
+      : (['gregorian', GREGORIAN_MONTHS_EN_SHORT] as const);
   return (
     <ScrollView
       horizontal
@@ -102,7 +101,7 @@ export function MonthChoice({ month, onChange }: MonthChoiceProps) {
     >
       <MonthPill
         label={t('j8.focus.any')}
-        selected={month === null}
+        selected={!chosen}
         onPress={() => onChange(null)}
         testID="j8-focus-month-any"
       />
@@ -110,8 +109,8 @@ export function MonthChoice({ month, onChange }: MonthChoiceProps) {
         <MonthPill
           key={name}
           label={name}
-          selected={month === i + 1}
-          onPress={() => onChange(i + 1)}
+          selected={chosen?.calendar === calendar && chosen.month === i + 1}
+          onPress={() => onChange({ calendar, month: i + 1 })}
           testID={`j8-focus-month-${i + 1}`}
         />
       ))}
@@ -157,6 +156,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 4,
     paddingVertical: 6,
+    paddingHorizontal: 3,
     borderRadius: 14,
   },
   months: { flexGrow: 0, marginHorizontal: -18 },

@@ -7,9 +7,8 @@ import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { serverRecord } from '@/core/server-record';
 import { track } from '@/core/telemetry/analytics';
-import type { CalendarMonth, DisplayCalendar } from '@/core/wire/common';
+import type { CalendarMonth } from '@/core/wire/common';
 import { JOB_KEYS, type JobKey } from '@/core/wire/profile-options';
-import { useI18n } from '@/i18n/use-i18n';
 import { switchWriter } from '@/safety/switch-writers';
 import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
@@ -35,7 +34,6 @@ const saveFocus = ({ job, birthMonth }: Choice) =>
 
 /** Whom Discover is to show first this week. */
 export function useFocusChoice() {
-  const { lang } = useI18n();
   const showError = useApiErrorToast();
   const query = useFocus();
   const leave = useLeave();
@@ -48,7 +46,6 @@ export function useFocusChoice() {
     birthMonth: current?.birthMonthIn ?? null,
     ...edited,
   };
-  const calendar: DisplayCalendar = lang === 'fa' ? 'jalali' : 'gregorian';
   const edit = (change: Partial<Choice>) => {
     // What is on its way can't be changed any more.
     if (saving.busy) return;
@@ -77,10 +74,9 @@ export function useFocusChoice() {
 
   return {
     query,
-    job: choice.job,
-    month: choice.birthMonth?.calendar === calendar ? choice.birthMonth.month : null,
+    ...choice,
     toggleJob: (job: JobKey) => edit({ job: job === choice.job ? null : job }),
-    setMonth: (month: number | null) => edit({ birthMonth: month === null ? null : { calendar, month } }),
+    setMonth: (birthMonth: CalendarMonth | null) => edit({ birthMonth }),
     save,
     saving: saving.busy,
   };
