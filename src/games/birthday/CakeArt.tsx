@@ -14,8 +14,9 @@ export function CakeArt({ litAfter }: { litAfter: number }) {
     <View aria-hidden style={[styles.tile, { backgroundColor: c.well }]}>
       <Svg width={SIZE} height={SIZE}>
         <Path {...line} d="M40 170 A 90 90 0 0 1 180 170" stroke={c.fg3} />
-        <Rect x={84} y={128} width={52} height={34} rx={8} stroke={c.fg} strokeWidth={2} fill="none" />
-        <Path {...line} d="M110 128 V104" stroke={c.fg} />
+        <Rect x={70} y={122} width={80} height={48} rx={10} stroke={c.fg} strokeWidth={2} fill={c.canvas} />
+        <Path {...line} d="M70 140 q8 10 16 0 t16 0 t16 0 t16 0 t16 0" stroke={c.fg} />
+        <Path {...line} d="M110 122 V106" stroke={c.fg} />
       </Svg>
       <DotSpring size={14} color={c.accent} delay={litAfter} style={styles.flame} />
     </View>

@@ -22,7 +22,6 @@ const HOLD_MS = 350;
 /** A finger that rests moves less. */
 const STEADY = 10;
 
-const WIDTH = { normal: 150, small: 116 } as const;
 /** In hundredths of the width. */
 const ARC = { d: 'M8 60 A48 48 0 0 1 56 10', length: arcLengthFrom(48, 8, 60, 56, 10) };
 
@@ -30,7 +29,9 @@ interface GlanceCellProps {
   face: GameFace;
   index: number;
   state: 'idle' | 'selected' | 'wrong';
-  small: boolean;
+  width: number;
+  /** Without what they do, when they were born and what they share with the member. */
+  brief: boolean;
   arcDelay: number;
   onPress: () => void;
   onLongPress: () => void;
@@ -44,7 +45,8 @@ export function GlanceCell({
   face,
   index,
   state,
-  small,
+  width: target,
+  brief,
   arcDelay,
   onPress,
   onLongPress,
@@ -63,10 +65,7 @@ export function GlanceCell({
     easing: chosen ? E.turn : E.leave,
   });
   const wrong = useTiming(state === 'wrong' ? 1 : 0, { duration: rm ? RM_FADE : D.retract, easing: E.move });
-  const width = useTiming(small ? WIDTH.small : WIDTH.normal, {
-    duration: rm ? 0 : D.base,
-    easing: E.move,
-  });
+  const width = useTiming(target, { duration: rm ? 0 : D.base, easing: E.move });
 
   const wrongColor = dark ? c.edge : c.fg2;
   const frame = useAnimatedStyle(() => ({
@@ -123,8 +122,8 @@ export function GlanceCell({
               </Txt>
               <VerifiedBadge size={13} />
             </View>
-            <FaceFacts face={face} glyph={13} />
-            {both && (
+            {!brief && <FaceFacts face={face} glyph={13} />}
+            {!brief && both && (
               <Txt
                 size={12}
                 lh={19}

@@ -58,12 +58,14 @@ export function GlanceResult({ person, roundId, others, onBack, onKeepPlaying }:
   const first = step === 'result';
   return (
     <StoryGround testID="j8-glance-win">
-      <WinScene
-        name={name}
-        photo={person.photoUrl ?? card?.photos[0]?.url}
-        others={first ? others : []}
-        wordsFrom={height - wordsHeight - (keyboard ? keyboard + 8 : below)}
-      />
+      {wordsHeight > 0 && (
+        <WinScene
+          name={name}
+          photo={person.photoUrl ?? card?.photos[0]?.url}
+          others={first ? others : []}
+          wordsFrom={height - wordsHeight - (keyboard ? keyboard + 8 : below)}
+        />
+      )}
       <Mark size={20} coralDot={false} label={null} style={[styles.mark, { top: Math.max(8, top) }]} />
 
       <KeyboardFollower offset={{ closed: 0, open: below - 8 }} style={[styles.bottom, { bottom: below }]}>

@@ -1,5 +1,6 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import type { GameFace } from '@/core/wire/play';
 import { useI18n } from '@/i18n/use-i18n';
@@ -13,12 +14,13 @@ import { Button } from '@/ui/controls/Button';
 import { Footer } from '@/ui/Footer';
 import { TextLink } from '@/ui/links';
 import { NewsView } from '@/ui/live';
-import { D, fadeIn, useRm } from '@/ui/motion';
+import { D, E, fadeIn, useRm } from '@/ui/motion';
 import { PageScreen } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
 import { Stage } from '@/ui/Stage';
 import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useTiming } from '@/ui/use-timing';
 
 import { GameDialog, toDiscover } from '../chrome';
 import { ROOMY } from '../room';
@@ -80,7 +82,6 @@ function Scene({ game }: { game: Game }) {
 function Play({ game }: { game: Game }) {
   const { c } = useTheme();
   const { t } = useI18n();
-  const rm = useRm();
   const bottomGap = useBottomGap();
   const peek = usePeek();
   const { view, again } = game;
@@ -115,16 +116,7 @@ function Play({ game }: { game: Game }) {
         >
           {game.round && <Faces key={game.round.id} game={game} peek={peek} />}
         </ScrollView>
-        {wrong && (
-          <NewsView entering={fadeIn(rm, { duration: D.retract })} style={styles.lines}>
-            <Txt size={15} lh={24} weight={600} align="center" testID="j8-glance-wrong">
-              {t('j8.glance.wrong')}
-            </Txt>
-            <Txt v="caption" color="fg3" align="center">
-              {t('j8.glance.wrongSub')}
-            </Txt>
-          </NewsView>
-        )}
+        {wrong && <WrongLines />}
       </View>
 
       <Footer style={[styles.footer, { borderColor: c.divider, paddingBottom: bottomGap - 2 }]}>
@@ -135,8 +127,36 @@ function Play({ game }: { game: Game }) {
   );
 }
 
+/** They make room for themselves at the pace at which the faces shrink. */
+function WrongLines() {
+  const { t } = useI18n();
+  const rm = useRm();
+  const [needed, setNeeded] = useState(0);
+  const height = useTiming(needed, { duration: rm ? 0 : D.base, easing: E.move });
+  const room = useAnimatedStyle(() => ({ height: height.get() }));
+  return (
+    <Animated.View style={room}>
+      <NewsView
+        entering={fadeIn(rm, { duration: D.retract })}
+        onLayout={({ nativeEvent }) => setNeeded(nativeEvent.layout.height)}
+        style={styles.lines}
+      >
+        <Txt size={15} lh={24} weight={600} align="center" testID="j8-glance-wrong">
+          {t('j8.glance.wrong')}
+        </Txt>
+        <Txt v="caption" color="fg3" align="center">
+          {t('j8.glance.wrongSub')}
+        </Txt>
+      </NewsView>
+    </Animated.View>
+  );
+}
+
 /** Marks a further round. */
 const RoundPill = ({ label }: { label: string }) => <StatusPill label={label} />;
+
+/** After a wrong guess the words need room. */
+const WIDTHS = { roomy: { play: 150, wrong: 116 }, low: { play: 112, wrong: 86 } };
 
 /** Two rows of two. */
 function Faces({ game, peek }: { game: Game; peek: ReturnType<typeof usePeek> }) {
@@ -144,6 +164,8 @@ function Faces({ game, peek }: { game: Game; peek: ReturnType<typeof usePeek> })
   const { height } = useWindowDimensions();
   const { view, faces, selected, again } = game;
   const wrong = view.kind === 'wrong' ? view.id : null;
+  const low = height < ROOMY;
+  const widths = WIDTHS[low ? 'low' : 'roomy'];
 
   const stateOf = (id: string) => {
     if (wrong !== null) return id === wrong ? 'wrong' : 'idle';
@@ -155,7 +177,8 @@ function Faces({ game, peek }: { game: Game; peek: ReturnType<typeof usePeek> })
       face={face}
       index={index}
       state={stateOf(face.id)}
-      small={wrong !== null || height < ROOMY}
+      width={wrong === null ? widths.play : widths.wrong}
+      brief={low}
       arcDelay={D.base + D.glance * index}
       onPress={() => game.select(face.id)}
       onLongPress={() => peek.open(face)}
@@ -226,6 +249,6 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: 18, paddingVertical: 12 },
   grid: { gap: 12 },
   row: { flexDirection: 'row', justifyContent: 'center', gap: 12 },
-  lines: { gap: 4, paddingVertical: 10 },
+  lines: { position: 'absolute', top: 0, start: 0, end: 0, gap: 4, paddingVertical: 10 },
   footer: { borderTopWidth: 1, marginHorizontal: -18, paddingHorizontal: 18, paddingTop: 12, gap: 2 },
 });

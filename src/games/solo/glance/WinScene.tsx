@@ -46,6 +46,7 @@ const OTHERS = [
 ] as const;
 
 const PERSON = { width: 234, height: 292.5, y: 96 };
+const ME = { size: 66, y: 340 };
 const arrival = layoutAnimation(
   { opacity: 1, transform: [{ translateX: -40 }, { translateY: 70 }, { scale: 0.64 }] },
   { opacity: 1, transform: [{ translateX: 0 }, { translateY: 0 }, { scale: 1 }] },
@@ -61,8 +62,8 @@ interface WinSceneProps {
   wordsFrom: number;
 }
 
-/** They may reach so far over the photo before it fades behind them. */
-const OVERLAP = 24;
+/** So far it may go up where the words need room. */
+const HIGHEST = 30;
 
 /** Whoever was found comes forward, and two lines join them with the member. */
 export function WinScene({ name, photo, others, wordsFrom }: WinSceneProps) {
@@ -76,15 +77,23 @@ export function WinScene({ name, photo, others, wordsFrom }: WinSceneProps) {
   const at = (y: number) => y - SHIFT + insets.top;
   const spark = { x: isRTL ? ART.width - SPARK.x : SPARK.x, y: SPARK.y };
 
-  const covered = wordsFrom < at(PERSON.y) + PERSON.height - OVERLAP;
+  // In the middle of what the words leave free.
+  const end = others.length ? OTHERS[0].y + OTHERS[0].height : ME.y + ME.size;
+  const spare = wordsFrom - at(end) - (at(PERSON.y) - insets.top);
+  const shift = Math.max(-HIGHEST, spare / 2);
+  const down = useTiming(shift, { duration: rm ? 0 : D.base, easing: E.move });
+  const covered = wordsFrom < at(PERSON.y) + PERSON.height + shift;
   const visible = useTiming(covered ? 0.15 : 1, { duration: D.base, easing: E.move });
-  const strength = useAnimatedStyle(() => ({ opacity: visible.get() }));
+  const place = useAnimatedStyle(() => ({
+    opacity: visible.get(),
+    transform: [{ translateY: down.get() }],
+  }));
 
   return (
-    <Animated.View style={[styles.scene, strength]}>
+    <Animated.View style={[styles.scene, place]}>
       {others.map((face, i) => {
         const { side, y, ...full } = OTHERS[i];
-        const height = Math.min(full.height, Math.max(0, wordsFrom - 8 - at(y)));
+        const height = Math.min(full.height, Math.max(0, wordsFrom - 8 - at(y) - shift));
         return (
           <Animated.View
             key={face.id}
@@ -115,7 +124,7 @@ export function WinScene({ name, photo, others, wordsFrom }: WinSceneProps) {
 
       <View style={[styles.art, { left, top: at(0) }]}>
         <Animated.View entering={rise(rm, { delay: 300 })} style={styles.me}>
-          <RoundPhoto uri={mine ?? null} size={66} style={{ borderWidth: 3, borderColor: c.canvas }} />
+          <RoundPhoto uri={mine ?? null} size={ME.size} style={{ borderWidth: 3, borderColor: c.canvas }} />
         </Animated.View>
         <View style={isRTL && styles.mirrored}>
           <Svg {...ART}>
@@ -174,7 +183,7 @@ const styles = StyleSheet.create({
   person: { position: 'absolute', width: PERSON.width, height: PERSON.height, borderRadius: 24 },
   clip: { flex: 1, borderRadius: 24, overflow: 'hidden' },
   art: { position: 'absolute', ...ART },
-  me: { position: 'absolute', top: 340, start: 34 },
+  me: { position: 'absolute', top: ME.y, start: 34 },
   mirrored: { transform: [{ scaleX: -1 }] },
   spark: { position: 'absolute', width: 4, height: 4, borderRadius: 2 },
 });

@@ -35,7 +35,7 @@ interface SaidAvatarProps {
   disabled: boolean;
 }
 
-/** One of the three: a quarter ring while they are in play, a whole one around the author. */
+/** One of the three: a quarter ring while they are in play, a whole one around a pick and the author. */
 export function SaidAvatar({ face, index, state, size, onPress, disabled }: SaidAvatarProps) {
   const { c, dark } = useTheme();
   const { lang } = useI18n();
@@ -69,16 +69,9 @@ export function SaidAvatar({ face, index, state, size, onPress, disabled }: Said
             <RoundPhoto uri={face.photoUrl} size={size - 16 * k} style={{ margin: 8 * k }} />
             <View style={styles.over}>
               <Svg width={size} height={size} viewBox={`0 0 ${BOX} ${BOX}`}>
-                {wrote ? (
-                  <ArcDraw key="full" {...FULL} stroke={c.fg} strokeWidth={2 / k} />
-                ) : (
-                  <ArcDraw
-                    key="quarter"
-                    {...QUARTER}
-                    delay={200 + 40 * index}
-                    stroke={c.fg3}
-                    strokeWidth={2 / k}
-                  />
+                {wrote && <ArcDraw {...FULL} stroke={c.fg} strokeWidth={2 / k} />}
+                {!wrote && !pointed && (
+                  <ArcDraw {...QUARTER} delay={200 + 40 * index} stroke={c.fg3} strokeWidth={2 / k} />
                 )}
               </Svg>
             </View>
