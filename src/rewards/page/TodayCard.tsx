@@ -28,9 +28,11 @@ export function TodayCard({ summary, lockIn: { at, date } }: TodayCardProps) {
   const today = tehranDay(Date.parse(window.settlesAt)) <= date;
   const counts = t(today ? 'j11b.today.label.today' : 'j11b.today.label.tomorrow', { at });
   const hint =
-    used >= cap
-      ? t('j11b.today.full')
-      : t('j11b.today.hint', { left: num(cap - used), per: num(rules.perAction) });
+    pending + rules.perAction > rules.dailyCap
+      ? t('j11b.today.dayFull')
+      : used >= cap
+        ? t('j11b.today.full')
+        : t('j11b.today.hint', { left: num(cap - used), per: num(rules.perAction) });
   return (
     <Card
       label={t('j11b.today.open')}

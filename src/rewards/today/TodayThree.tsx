@@ -27,7 +27,7 @@ export function TodayThree() {
   const done = items.filter((item) => item.done).length;
   useDoneCue(today.data && done);
   const summary = usePointsSummary().data;
-  useLockIn(summary);
+  const { at } = useLockIn(summary);
   const per = items.at(0)?.points ?? summary?.rules.perAction;
 
   if (summary?.enabled === false) {
@@ -44,7 +44,7 @@ export function TodayThree() {
       <Txt size={22} weight={700} accessibilityRole="header">
         {t('j11b.three.head')}
       </Txt>
-      {per !== undefined && <Txt color="fg2">{t('j11b.three.sub', { per: num(per) })}</Txt>}
+      {per !== undefined && <Txt color="fg2">{t('j11b.three.sub', { per: num(per), at })}</Txt>}
       <FirstLoadGate query={today} skeleton={<CardSkeletons />}>
         <Progress done={done} count={items.length} />
         {items.map((item, index) => (
