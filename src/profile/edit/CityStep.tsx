@@ -12,6 +12,7 @@ import { StepShell } from '@/profile-setup/wizard/StepShell';
 import { useCommit } from '@/profile-setup/wizard/use-commit';
 import { CityMatches } from '@/shell/location/CityMatches';
 import { markLocationAsked } from '@/shell/location/location-asked';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Chip } from '@/ui/atoms/Chip';
 import { DotSpring } from '@/ui/DotSpring';
 import { FIELD_RADIUS } from '@/ui/fields/rings';
@@ -34,11 +35,11 @@ export function CityStep({ commit }: { commit: () => Promise<void> }) {
   const { t, lang } = useI18n();
   const { data: mine, isLoading } = useMyLocation();
   const [manual, setManual] = useState(false);
-  const [picked, setPicked] = useState<Choice>();
+  const [picked, setPicked] = useUnfinished<Choice | null>('city', null);
   const [text, setText] = useState('');
 
   const held: Choice | undefined =
-    manual || !mine?.cityId
+    manual || picked || !mine?.cityId
       ? undefined
       : { id: mine.cityId, name: cityIn(lang, mine), found: mine.source === 'device' };
   const choice = held ?? picked;

@@ -6,6 +6,7 @@ import Animated from 'react-native-reanimated';
 import Svg from 'react-native-svg';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { useLostPick } from '@/shell/pick-for';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { ArcDraw, arcLength } from '@/ui/glyphs/ArcDraw';
 import { Icon } from '@/ui/Icon';
@@ -16,9 +17,10 @@ import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { pickImage } from '../../gallery/pick-images';
+import { pickImage, toJpeg, type PickedImage } from '../../gallery/pick-images';
 import { profileApi, refreshMe } from '../../profile-api';
 
+const PLACE = 'pet';
 const BOX = 144;
 const CIRCLE = 132;
 
@@ -33,8 +35,8 @@ export function PetPhotoSlot({ url }: { url: string | null }) {
   const [sent, setSent] = useState<string | null>(null);
   const picture = sending ?? sent ?? url;
 
-  async function pickAndSend() {
-    const image = await pickImage('pet');
+  async function send(picking: Promise<PickedImage | null>) {
+    const image = await picking;
     if (!image) return;
     setSending(image.uri);
     await profileApi.uploadPetPhoto(image);
@@ -42,20 +44,20 @@ export function PetPhotoSlot({ url }: { url: string | null }) {
     void refreshMe();
   }
 
-  const change = () => {
+  const change = (pick = () => pickImage(PLACE)) =>
     run(() =>
-      pickAndSend()
-        .catch((error: unknown) => showError(error, change))
+      send(pick())
+        .catch((error: unknown) => showError(error, () => change()))
         .then(() => setSending(null)),
     );
-  };
+  useLostPick(PLACE, ([photo]) => change(() => toJpeg(photo)));
 
   return (
     <Animated.View entering={popIn(rm, { from: 0.9 })} style={styles.row}>
       <PressableScale
         accessibilityLabel={t('j3.pets.photoLabel')}
         accessibilityState={{ busy: sending !== null }}
-        onPress={change}
+        onPress={() => change()}
         testID="pet-photo"
         style={styles.box}
       >
