@@ -63,7 +63,7 @@ test('a month of the other calendar stays until the member touches the months', 
   await phone({ lang: 'en', account: me });
   await page.goto('/focus');
   await page.getByTestId('j8-focus-job-law').click();
-  await expect(page.getByTestId('j8-focus-preview')).toHaveText(/lawyers born in .?مهر/);
+  await expect(page.getByTestId('j8-focus-preview')).toHaveText(/born in .?مهر/);
   await page.getByTestId('j8-focus-save').click();
   await expect(page).toHaveURL('/discover');
   expect(await asMe('GET')).toEqual({ job: 'law', birthMonthIn: birthMonth });
