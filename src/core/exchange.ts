@@ -75,11 +75,10 @@ export function parseAnswer(text: string): unknown {
  * What the service says with this answer; null when that is nothing. A page that a filter or a proxy puts in its
  * place is no answer, nor is a refusal without the service's own code.
  */
-export function readAnswer({ status, text }: Answer): object | null {
+export function readAnswer({ status, text }: Answer): unknown {
   const said = text.trim() ? parseAnswer(text) : null;
-  const body = typeof said === 'object' ? said : undefined;
-  if (isSuccess(status) ? body !== undefined : status >= 500 || status === UPDATE_REQUIRED || hasCode(body)) {
-    return body ?? null;
+  if (isSuccess(status) ? said !== undefined : status >= 500 || status === UPDATE_REQUIRED || hasCode(said)) {
+    return said ?? null;
   }
   throw new NetworkError('offline', new Error(`A foreign answer with status ${status}`));
 }

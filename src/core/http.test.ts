@@ -160,7 +160,6 @@ test.each([
 test.each([
   ['a filter page for an answer', { status: 200, body: '<html>Access denied</html>' }],
   ['an answer that was cut off', { status: 200, body: '{"half":' }],
-  ['a plain word', { status: 200, body: '"ok"' }],
   ["a proxy's refusal", { status: 403, body: '<html>Forbidden</html>' }],
   ['a refusal without a reason', { status: 404, body: {} }],
 ])('%s is no word of the service', async (_, answer) => {
@@ -177,6 +176,16 @@ test.each([{ status: 204 }, { status: 200, body: ' ' }, { status: 200, body: 'nu
     await expect(client().get('/profile')).rejects.toBeInstanceOf(NetworkError);
     await expect(client().find('/call')).resolves.toBeNull();
     await expect(client().tell('POST', '/block')).resolves.toBeUndefined();
+  },
+);
+
+test.each(['"ok"', 'true', '0'])(
+  'the answer %s will do where nothing is read, and is no record',
+  async (body) => {
+    service.answer(() => ({ status: 200, body }));
+    await expect(client().tell('POST', '/block')).resolves.toBeUndefined();
+    await expect(client().post('/profile')).rejects.toBeInstanceOf(NetworkError);
+    await expect(client().find('/call')).rejects.toBeInstanceOf(NetworkError);
   },
 );
 

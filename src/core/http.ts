@@ -86,12 +86,12 @@ export function createHttp(config: HttpConfig) {
   }
 
   /** What the service answers; null when that is nothing. */
-  async function ask<T>(method: Method, path: string, options: RequestOptions = {}): Promise<T | null> {
+  async function ask(method: Method, path: string, options: RequestOptions = {}): Promise<unknown> {
     if (leadsElsewhere(path)) throw new ApiError(404, { code: 'not_found' });
     const { auth = true } = options;
     const answer = await (auth ? sendRenewing(method, path, options) : send(method, path, options, null));
     const said = readAnswer(answer);
-    if (isSuccess(answer.status)) return said as T | null;
+    if (isSuccess(answer.status)) return said;
 
     const error = new ApiError(answer.status, said ?? {});
     raiseGates(error);
@@ -103,7 +103,7 @@ export function createHttp(config: HttpConfig) {
     path: string,
     options?: RequestOptions,
   ): Promise<T> {
-    const record = await ask<T>(method, path, options);
+    const record = recordIn<T>(await ask(method, path, options));
     if (record === null) throw new NetworkError('offline', new Error('An empty answer in place of a record'));
     return record;
   }
@@ -127,13 +127,19 @@ export function createHttp(config: HttpConfig) {
     delete: <T extends object>(path: string, options?: RequestOptions) => request<T>('DELETE', path, options),
 
     /** Reads a record that there may not be. */
-    find: <T extends object>(path: string, options?: RequestOptions) => ask<T>('GET', path, options),
+    find: async <T extends object>(path: string, options?: RequestOptions) =>
+      recordIn<T>(await ask('GET', path, options)),
 
-    /** For a request whose answer holds nothing to read. */
+    /** For a request whose answer holds nothing to read: any JSON will do. */
     async tell(method: Method, path: string, body?: unknown, options?: RequestOptions): Promise<void> {
       await ask(method, path, { ...options, body });
     },
   };
+}
+
+function recordIn<T extends object>(said: unknown): T | null {
+  if (typeof said !== 'object') throw new NetworkError('offline', new Error('No record in the answer'));
+  return said as T | null;
 }
 
 function withQuery(path: string, query: Query = {}): string {
