@@ -42,7 +42,7 @@ export function Nearby() {
 
   const measured = headerHeight > 0 && screen.height > 0;
   const area = { width: screen.width, height: measured ? screen.height - headerHeight : 0 };
-  const { page, at, box, own, manual, view, failed, refetch } = useNearbyPage(area);
+  const { page, at, box, own, manual, view, failed, error, refetch } = useNearbyPage(area);
   const { banner, act } = useNearbyLocation(page);
   const openings = useOpenings({ page, at, refetch, onLimit: () => setExpanded(false) });
   const { limit } = openings;
@@ -90,7 +90,7 @@ export function Nearby() {
       <NearbyHeader city={city} manual={manual} onLayout={measure(({ height }) => setHeaderHeight(height))} />
       {view === 'network' ? (
         <View style={styles.fill}>
-          <NetworkErrorView onRetry={refetch} testID="nearby-error" />
+          <NetworkErrorView error={error} onRetry={refetch} testID="nearby-error" />
         </View>
       ) : (
         <View style={[styles.area, clipped]}>

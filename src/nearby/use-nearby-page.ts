@@ -37,6 +37,7 @@ export function useNearbyPage(area: Box) {
     manual,
     view: firstLoadView(state, true),
     failed: query.isError,
+    error: query.error,
     refetch: () => void query.refetch(),
   };
 }

@@ -40,7 +40,7 @@ export function ReferralCode() {
         {t('j11b.ref.intro', { amount: num(rewardOf(referral.data)) })}
       </Txt>
       {view === 'network' ? (
-        <NetworkErrorView onRetry={retry} />
+        <NetworkErrorView error={referral.error} onRetry={retry} />
       ) : state === 'unavailable' ? (
         <StateCard
           icon={DG.clock}

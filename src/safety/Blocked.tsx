@@ -37,7 +37,7 @@ export function Blocked() {
       <PageScreen title={t('j6.blocked.title')} testID="blocked">
         {view === 'network' && (
           <View style={{ minHeight: 520 }}>
-            <NetworkErrorView onRetry={() => void list.refetch()} />
+            <NetworkErrorView error={list.error} onRetry={() => void list.refetch()} />
           </View>
         )}
         <LoadingOverlay visible={view === 'skeleton' && focused} />

@@ -109,6 +109,6 @@ export function Boot() {
     if (splashDone && failure) raiseGate(failure.error);
   }, [splashDone, failure]);
 
-  if (splashDone && failure) return <NetworkErrorView onRetry={retry} />;
+  if (splashDone && failure) return <NetworkErrorView error={failure.error} onRetry={retry} />;
   return <Splash ready={dest !== null} onDone={() => setSplashDone(true)} />;
 }

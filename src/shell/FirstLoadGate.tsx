@@ -15,7 +15,8 @@ interface FirstLoadGateProps {
 /** Draws the content, its skeleton or the network view, by the state of a first load. */
 export function FirstLoadGate({ query, skeleton, children, testID, ownRefusal }: FirstLoadGateProps) {
   const view = firstLoadView(useFirstLoad(query), ownRefusal);
-  if (view === 'network') return <NetworkErrorView onRetry={() => void query.refetch()} testID={testID} />;
+  if (view === 'network')
+    return <NetworkErrorView error={query.error} onRetry={() => void query.refetch()} testID={testID} />;
   if (view === 'skeleton') return skeleton ?? null;
   return typeof children === 'function' ? children() : children;
 }

@@ -74,7 +74,11 @@ export function MyGlances() {
   const standIn = (
     <Animated.View key={shown} entering={fadeIn(rm, { duration: D.retract })} style={styles.standIn}>
       {segmentsFailed || listFailed ? (
-        <NetworkErrorView onRetry={retry} testID="j7-glances-error" />
+        <NetworkErrorView
+          error={(segmentsFailed ? segments : list).error}
+          onRetry={retry}
+          testID="j7-glances-error"
+        />
       ) : list.data ? (
         <View style={styles.empty}>
           <EmptyState

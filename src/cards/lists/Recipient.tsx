@@ -54,7 +54,11 @@ export function Recipient() {
       <PushedHeader title={t('j2b.recipient.title')} />
       <LoadingOverlay visible={view === 'skeleton' && focused} />
       {view === 'network' && (
-        <NetworkErrorView onRetry={() => void query.refetch()} testID="verify-recipient-error" />
+        <NetworkErrorView
+          error={query.error}
+          onRetry={() => void query.refetch()}
+          testID="verify-recipient-error"
+        />
       )}
       {view === 'content' && !people.length && (
         <View style={styles.empty}>

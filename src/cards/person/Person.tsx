@@ -57,7 +57,7 @@ export function Person() {
     >
       <PushedHeader title={(readOnly && person?.firstName) || t('j4.details.title')} style={styles.header} />
       {view === 'skeleton' && <ArcLoader label={t('common.loading')} style={styles.loader} />}
-      {view === 'network' && <NetworkErrorView onRetry={() => void query.refetch()} />}
+      {view === 'network' && <NetworkErrorView error={query.error} onRetry={() => void query.refetch()} />}
       {person && (
         <Loaded
           key={person.id}

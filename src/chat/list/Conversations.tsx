@@ -81,7 +81,9 @@ export function Conversations() {
         <ListSkeleton />
       </View>
     ),
-    network: <NetworkErrorView testID="j5-list-error" onRetry={() => void query.refetch()} />,
+    network: (
+      <NetworkErrorView error={query.error} testID="j5-list-error" onRetry={() => void query.refetch()} />
+    ),
     content: searching ? <ConversationSearchResults search={search} /> : <NoConversations />,
   };
 

@@ -83,7 +83,11 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
               <FirstNotice />
             </View>
             {unreachable ? (
-              <NetworkErrorView testID="j5-thread-error" onRetry={retry} />
+              <NetworkErrorView
+                error={record.error ?? pages.error}
+                testID="j5-thread-error"
+                onRetry={retry}
+              />
             ) : detail && history ? (
               <ThreadMessages
                 key={at}

@@ -94,7 +94,7 @@ export const useFeed = create<Feed>((set, get) => {
       const { paging, status, end, cards } = get();
       if (paging || status !== 'ready' || (end && !cards.length)) return;
       const asked = deck;
-      set({ paging: true, stalled: false });
+      set({ paging: true, stalled: false, error: null });
       try {
         const page = await discoverApi.deck(idsOf(cards));
         if (asked !== deck) return;
@@ -110,8 +110,8 @@ export const useFeed = create<Feed>((set, get) => {
           paging: false,
           stalled: !added.length && !page.end,
         });
-      } catch {
-        if (asked === deck) set({ paging: false, stalled: true });
+      } catch (error) {
+        if (asked === deck) set({ paging: false, stalled: true, error });
       }
     },
 

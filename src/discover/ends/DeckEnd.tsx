@@ -21,6 +21,7 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
   const expansion = useFeed((feed) => feed.expansion);
   const resetsAt = useFeed((feed) => feed.resetsAt);
   const stalled = useFeed((feed) => feed.stalled);
+  const error = useFeed((feed) => feed.error);
   const more = useFeed((feed) => feed.more);
   const declineExpansion = useFeed((feed) => feed.declineExpansion);
   const { saving, save } = useSaveFilters();
@@ -28,7 +29,15 @@ export function DeckEnd({ viewport, onPreferences }: DeckEndProps) {
   if (!end) {
     return (
       <View style={{ height: viewport, overflow: 'hidden' }}>
-        {stalled ? <NetworkErrorView onRetry={() => void more()} testID="j4-feed-error" /> : <FeedSkeleton />}
+        {stalled ? (
+          <NetworkErrorView
+            error={error ?? new Error('Nobody, and no end')}
+            onRetry={() => void more()}
+            testID="j4-feed-error"
+          />
+        ) : (
+          <FeedSkeleton />
+        )}
       </View>
     );
   }

@@ -38,7 +38,7 @@ export function Focus() {
     return (
       <Screen gutter={18} testID="j8-focus">
         {header}
-        <NetworkErrorView onRetry={() => void query.refetch()} testID="j8-focus-error" />
+        <NetworkErrorView error={query.error} onRetry={() => void query.refetch()} testID="j8-focus-error" />
       </Screen>
     );
   }

@@ -25,7 +25,7 @@ export function WithMe({ title, offlineTestID, children }: WithMeProps) {
     <Screen testID={offline ? offlineTestID : undefined}>
       <PushedHeader title={title} />
       {offline ? (
-        <NetworkErrorView onRetry={() => void me.refetch()} />
+        <NetworkErrorView error={me.error} onRetry={() => void me.refetch()} />
       ) : (
         <View style={styles.middle}>
           <ArcLoader />

@@ -38,7 +38,7 @@ export function PointsHistory() {
   const [opened, setOpened] = useState<string | null>(null);
 
   const standIn = {
-    network: <NetworkErrorView onRetry={() => void history.refetch()} />,
+    network: <NetworkErrorView error={history.error} onRetry={() => void history.refetch()} />,
     skeleton: <RowSkeletons />,
     content: (
       <Txt size={13} color="fg3">

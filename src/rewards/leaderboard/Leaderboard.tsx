@@ -26,7 +26,7 @@ import { viewKind } from './viewed-board';
 export function Leaderboard() {
   const { t } = useI18n();
   const summary = usePointsSummary().data;
-  const { kind, page, period, unreachable, refetch, leads, turn } = useBoard();
+  const { kind, page, period, unreachable, error, refetch, leads, turn } = useBoard();
   const [reported, setReported] = useState<Reported | null>(null);
   useNoticeDestination('/leaderboard', page ? 'ready' : 'loading');
 
@@ -71,7 +71,7 @@ export function Leaderboard() {
         )}
         <PeriodHeader period={period} leads={leads} onTurn={turn} />
         {unreachable ? (
-          <NetworkErrorView onRetry={() => void refetch()} />
+          <NetworkErrorView error={error} onRetry={() => void refetch()} />
         ) : page ? (
           <BoardPager kind={kind} leads={leads} onTurn={turn}>
             <Board

@@ -28,7 +28,7 @@ export function LeaderboardJoin() {
       <Screen testID="board-join-screen">
         <PushedHeader title={t('j11b.lb.title')} mark={false} />
         {firstLoadState(verification) === 'network' && (
-          <NetworkErrorView onRetry={() => void verification.refetch()} />
+          <NetworkErrorView error={verification.error} onRetry={() => void verification.refetch()} />
         )}
       </Screen>
       <VerifyFirstSheet

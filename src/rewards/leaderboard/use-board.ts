@@ -55,6 +55,7 @@ export function useBoard() {
     page,
     period,
     unreachable: firstLoadView(state) === 'network',
+    error,
     refetch,
     leads: (side: Side) => ways[side] !== null,
     turn(side: Side) {

@@ -64,7 +64,11 @@ function Scene({ game }: { game: Game }) {
   if (load === 'network') {
     return (
       <PageScreen title={t('j8.glance.title')} mark={false} scroll={false}>
-        <NetworkErrorView onRetry={() => void game.query.refetch()} testID="j8-glance-error" />
+        <NetworkErrorView
+          error={game.query.error}
+          onRetry={() => void game.query.refetch()}
+          testID="j8-glance-error"
+        />
       </PageScreen>
     );
   }

@@ -55,7 +55,11 @@ function Scene({ game }: { game: Game }) {
   if (load === 'network') {
     return (
       <PageScreen title={t('j8.said.title')} mark={false} scroll={false}>
-        <NetworkErrorView onRetry={() => void game.query.refetch()} testID="j8-said-error" />
+        <NetworkErrorView
+          error={game.query.error}
+          onRetry={() => void game.query.refetch()}
+          testID="j8-said-error"
+        />
       </PageScreen>
     );
   }
