@@ -110,11 +110,10 @@ function Paragraph({ color = 'fg2', children }: { color?: 'fg2' | 'fg3'; childre
 }
 
 function Block({ block }: { block: TermsBlock }) {
-  // A newer document may hold blocks that this version can't draw.
-  if (block.kind !== 'list') return block.text ? <Paragraph>{block.text}</Paragraph> : null;
+  if (block.kind === 'p') return <Paragraph>{block.text ?? ''}</Paragraph>;
   return (
     <View style={styles.list}>
-      {block.items.map((item) => (
+      {block.items?.map((item) => (
         <View key={item} style={styles.item}>
           <Paragraph color="fg3">•</Paragraph>
           <Paragraph>{item}</Paragraph>

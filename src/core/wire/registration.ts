@@ -105,7 +105,12 @@ export interface TermsSection {
   blocks: TermsBlock[];
 }
 
-export type TermsBlock = { kind: 'p'; text: string } | { kind: 'list'; items: string[] };
+/** Whatever isn't a paragraph ("p") is a list. */
+export interface TermsBlock {
+  kind: string;
+  text?: string;
+  items?: string[];
+}
 
 export interface SystemStatus {
   updateRequired: boolean;
