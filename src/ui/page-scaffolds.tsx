@@ -94,7 +94,12 @@ export function FormScreen({
       {footer && (
         <KeyboardFollower
           offset={{ closed: 0, open: bottomGap - 12 }}
-          style={{ paddingHorizontal: 20, paddingBottom: bottomGap, backgroundColor: c.canvas }}
+          style={{
+            paddingTop: 8,
+            paddingHorizontal: 20,
+            paddingBottom: bottomGap,
+            backgroundColor: c.canvas,
+          }}
         >
           <Footer below={bottomGap} style={{ gap: 8 }}>
             {footer}
