@@ -127,6 +127,116 @@ test('a member’s ticket goes with its screenshot, is answered, closed and open
   await expect(page.getByTestId('ticket-reply')).toBeFocused();
 });
 
+test('the app ends before a ticket’s answer: it is all there again, and goes once', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ locale: 'en' });
+  const ask = elsewhere(service, me);
+  const words = 'It happened again';
+  await ask('POST', '/tickets', { topic: 'other', body: words });
+  await phone({ lang: 'en', account: me });
+  const named = page.waitForResponse('**/profile/me');
+  await page.goto('/home');
+  await (await named).finished();
+  await simulate(page, { link: 'quorel://support/new?topic=bug' });
+  const picture = (await page.screenshot()).toString('base64');
+  await simulate(page, { picker: [{ uri: `data:image/png;base64,${picture}`, width: 390, height: 844 }] });
+  await press(page, 'screenshot');
+  await page.getByTestId('ticket-body').fill(words);
+
+  // It never arrives: the older one of the same words doesn't count.
+  const path = '**/v1/support/tickets';
+  await page.route(path, (route) => route.abort(), { times: 1 });
+  await press(page, 'ticket-send');
+  await expect(page.getByTestId('toast-action')).toBeVisible();
+  expect(await ask('GET', '/tickets')).toHaveLength(1);
+
+  let arrived = () => {};
+  const arrival = new Promise<void>((resolve) => (arrived = resolve));
+  let held = false;
+  await page.route(path, async (route) => {
+    if (held || route.request().method() !== 'POST') return route.continue();
+    held = true;
+    await route.fetch();
+    arrived();
+  });
+  await press(page, 'ticket-send');
+  await arrival;
+  await page.goto('/help/tickets/new');
+  await expect(page.getByTestId('ticket-body')).toHaveValue(words);
+  await expect(page.getByTestId('screenshot-remove')).toBeVisible();
+  await press(page, 'ticket-send');
+  await expect(page.getByTestId('ticket-sent')).toBeVisible();
+  const tickets = await ask('GET', '/tickets');
+  expect(tickets).toHaveLength(2);
+  const { messages } = await ask('GET', `/tickets/${tickets[1].id}`);
+  expect(messages[0].attachment).toBeTruthy();
+  await press(page, 'tickets-new');
+  await expect(page.getByTestId('ticket-body')).toHaveValue('');
+  await expect(page.getByTestId('screenshot-remove')).toBeHidden();
+});
+
+test('a reply stays until it has arrived, also when its member has left the ticket', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ locale: 'en' });
+  const ask = elsewhere(service, me);
+  const { id } = await ask('POST', '/tickets', { topic: 'other', body: 'Something is wrong' });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/help/tickets');
+  const reply = page.getByTestId('ticket-reply');
+  const sending = page.getByTestId('support-sending');
+  const written = page.getByTestId('support-user');
+  /** Sends while the line holds; what then becomes of it is up to the given end. */
+  async function sendAndLeave(end: 'lost' | 'arrived') {
+    let go = () => {};
+    const held = new Promise<void>((resolve) => (go = resolve));
+    await page.route(
+      '**/messages',
+      async (route) => {
+        await held;
+        await (end === 'lost' ? route.abort() : route.continue());
+      },
+      { times: 1 },
+    );
+    await press(page, 'ticket-reply-send');
+    await expect(sending).toBeVisible();
+    await back(page);
+    return go;
+  }
+
+  await press(page, `ticket-${id}`);
+  await reply.fill('It still is');
+  (await sendAndLeave('lost'))();
+  await expect(page.getByTestId('toast-action')).toBeVisible();
+  await press(page, `ticket-${id}`);
+  await expect(reply).toHaveValue('It still is');
+
+  const go = await sendAndLeave('arrived');
+  await press(page, `ticket-${id}`);
+  await expect(sending).toBeVisible();
+  await reply.fill('And');
+  go();
+  await expect(written).toHaveCount(2);
+  await expect(sending).toBeHidden();
+  await expect(reply).toHaveValue('And');
+
+  // The service has it, and the app ends before it hears so.
+  await reply.fill('Thank you');
+  await page.route('**/messages', (route) => void route.fetch().catch(() => {}), { times: 1 });
+  await press(page, 'ticket-reply-send');
+  await expect.poll(async () => (await ask('GET', `/tickets/${id}`)).messages.length).toBe(3);
+  await page.reload();
+  await expect(written).toHaveCount(3);
+  await expect(reply).toHaveValue('');
+});
+
 test('a copy of the member’s data opens once, here or elsewhere', async ({
   page,
   phone,

@@ -107,7 +107,8 @@ test('a photo that the restriction has refused waits for its retry', async ({
   const refused = page.waitForResponse((answer) => answer.request().method() === 'POST' && !answer.ok());
   await page.getByTestId('photo-add-2').click();
   expect((await refused).url()).toMatch(/photos$/);
-  await expect(page).toHaveURL('/suspended');
+  // What is still being read then isn't read again.
+  await expect(page.getByTestId('restricted-held')).toBeVisible();
 
   await decide(service, me, 'reinstate');
   await comeBack(page);
@@ -163,6 +164,41 @@ test('a locked phone says nothing of it, and no way leads past the restricted sc
   await expect(page).toHaveURL('/home');
   await page.goto('/suspended');
   await expect(page).toHaveURL('/home');
+});
+
+test('a half-written appeal outlasts the app, and is nobody else’s', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const [me, other] = [await account(), await account({ suspended: true })];
+  await phone({ account: me, lang: 'en' });
+  await page.goto('/home');
+  await page.getByTestId('tab-home').waitFor();
+  const picture = (await page.screenshot()).toString('base64');
+  await simulate(page, { picker: [{ uri: `data:image/png;base64,${picture}`, width: 390, height: 844 }] });
+  await decide(service, me, 'suspend');
+  await page.goto('/');
+  await page.getByTestId('restricted-appeal').click();
+  await page.getByTestId('appeal-message').fill('It was a joke');
+  await page.getByTestId('screenshot').click();
+  await expect(page.getByTestId('screenshot-remove')).toBeVisible();
+
+  await page.goto('/');
+  await page.getByTestId('restricted-appeal').click();
+  await expect(page.getByTestId('appeal-message')).toHaveValue('It was a joke');
+  await expect(page.getByTestId('screenshot-remove')).toBeVisible();
+
+  // The sign-in lapses, and the next to sign in is somebody whom the service doesn't name either.
+  for (const token of ['worthless', other.refreshToken]) {
+    await page.evaluate((next) => localStorage.setItem('quorel.secret/quorel.refreshToken', next), token);
+    await page.goto('/');
+    await expect(page.getByTestId(token === 'worthless' ? 'login' : 'restricted-held')).toBeVisible();
+  }
+  await page.getByTestId('restricted-appeal').click();
+  await expect(page.getByTestId('appeal-message')).toHaveValue('');
+  await expect(page.getByTestId('screenshot-remove')).toBeHidden();
 });
 
 test('on a dead line the ways out stay, and log out leads to the start', async ({ page, phone, account }) => {

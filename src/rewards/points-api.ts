@@ -20,8 +20,8 @@ export const pointsApi = {
   stationSeen: (station: number) => http.tell('POST', '/points/station/seen', { station }),
 };
 
-export const usePointsSummary = () =>
-  useMemberQuery({ queryKey: keys.points.balance, queryFn: pointsApi.summary });
+export const usePointsSummary = (enabled = true) =>
+  useMemberQuery({ queryKey: keys.points.balance, queryFn: pointsApi.summary, enabled });
 
 // Every sent message outdates all points data. What lies behind another screen is read again once it is in front.
 

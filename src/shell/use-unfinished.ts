@@ -1,12 +1,13 @@
 import { useEffect, useMemo, useState, type SetStateAction } from 'react';
 
-import { useMember, useMemberId } from '@/core/member';
+import { useMemberId } from '@/core/member';
 import { completed, keptForMember, readJSON, writeJSON } from '@/core/storage';
 
 import { whenLeft } from './navigate';
 
 const keyOf = (place: string) => `unfinished.${place}`;
-const drop = (place: string) => keptForMember.remove(keyOf(place));
+/** What was kept there is of no more use. */
+export const dropKept = (place: string): void => void keptForMember.remove(keyOf(place));
 
 /**
  * `useState` for what a member writes or chooses; until they touch it, it is what was saved. It waits there, however
@@ -25,9 +26,8 @@ export function useKept<T>(place: string, saved: T) {
   const latest = (mine: typeof own) => (mine?.place === place ? mine : (kept ?? { value: saved })).value;
 
   useEffect(() => {
-    if (handedOver || own?.place !== place) return;
-    if (useMember.getState().lastId) writeJSON(keptForMember, keyOf(place), own);
-  }, [place, own, handedOver]);
+    if (named && !handedOver && own?.place === place) writeJSON(keptForMember, keyOf(place), own);
+  }, [named, place, own, handedOver]);
 
   const change = (next: SetStateAction<T>) =>
     setOwn((mine) => {
@@ -36,7 +36,7 @@ export function useKept<T>(place: string, saved: T) {
     });
   /** From now on something else keeps it. */
   const handOver = () => {
-    drop(place);
+    dropKept(place);
     setHandedOver(true);
   };
   return [latest(own), change, handOver] as const;
@@ -44,6 +44,6 @@ export function useKept<T>(place: string, saved: T) {
 
 /** `useKept` for a form: when the member goes back, it goes; a restriction, the lock, a notice or the system only take the form away. */
 export function useUnfinished<T>(place: string, saved: T) {
-  useEffect(() => whenLeft(() => drop(place)), [place]);
+  useEffect(() => whenLeft(() => dropKept(place)), [place]);
   return useKept(place, saved);
 }

@@ -6,6 +6,7 @@ import { isBlankQuery } from '@/core/search-fold';
 import { track } from '@/core/telemetry/analytics';
 import { ltr } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
+import { usePointsSummary } from '@/rewards/points-api';
 import { isRestricted, useBootState } from '@/shell/boot-state';
 import { Button } from '@/ui/controls/Button';
 import { SearchField } from '@/ui/fields/SearchField';
@@ -15,6 +16,7 @@ import { FormScreen } from '@/ui/page-scaffolds';
 import { GroupedCard } from '@/ui/rows/GroupedCard';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
 import { EmptyState } from '@/ui/states/EmptyState';
+import { Txt } from '@/ui/Txt';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import { FaqRow } from './FaqRow';
@@ -51,16 +53,16 @@ export function Help() {
   const ref = readErrorRef(useLocalSearchParams().ref);
   const memberHere = useMemberHere();
   const restricted = useBootState(isRestricted);
+  const inside = memberHere && !restricted;
+  const points = usePointsSummary(inside).data?.enabled === true && inside;
   const receipt = useReceipt('visitor');
   const [query, setQuery] = useQueryText();
   const [openKey, setOpenKey] = useState<string | null>(null);
 
-  // The ways on would lie on the few lines that the keyboard leaves.
+  // The keyboard leaves a few lines: room for what was found, or for the one way on.
   const typing = useKeyboardHeight() > 0;
   const browsing = isBlankQuery(query);
-  const found = browsing
-    ? COMMON_HELP
-    : searchHelp(helpIndex({ points: memberHere && !restricted }), query, lang);
+  const found = browsing ? COMMON_HELP : searchHelp(helpIndex({ points }), query, lang);
 
   const openTickets = () => router.push('/help/tickets');
   const newTicket = (params: Record<string, string>) =>
@@ -102,15 +104,14 @@ export function Help() {
       title={t('j7.help.title')}
       testID="help"
       footer={
-        !typing &&
-        (browsing || !found.length) && (
+        (browsing ? !typing : !found.length) && (
           <>
             <Button
               label={t('j7.help.newTicket')}
               onPress={() => newTicket({ source: 'help' })}
               testID="help-new"
             />
-            {memberHere && (
+            {memberHere && !typing && (
               <Button
                 kind="outline"
                 size={48}
@@ -130,7 +131,7 @@ export function Help() {
           text={t('j7.u.help.sentPublic', {
             ref: receipt.ref,
             hours: receipt.slaHours,
-            contact: ltr(receipt.contact),
+            contact: ltr(receipt.contact.replaceAll(' ', '\u00a0')),
           })}
         />
       )}
@@ -165,7 +166,15 @@ export function Help() {
       )}
       {!found.length && (
         <Animated.View entering={fadeIn(rm)} style={{ marginTop: 8 }}>
-          <EmptyState message={t('j7.help.empty')} illustration={<SearchEmptyScene />} testID="help-empty" />
+          {typing ? (
+            <Txt align="center">{t('j7.help.empty')}</Txt>
+          ) : (
+            <EmptyState
+              message={t('j7.help.empty')}
+              illustration={<SearchEmptyScene />}
+              testID="help-empty"
+            />
+          )}
         </Animated.View>
       )}
     </FormScreen>

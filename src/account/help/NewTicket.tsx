@@ -2,9 +2,15 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { CONTACT, SUPPORT_BODY_MAX, SUPPORT_MEMBER_TOPICS } from '@/core/wire/support';
+import {
+  CONTACT,
+  SUPPORT_BODY_MAX,
+  SUPPORT_MEMBER_TOPICS,
+  type SupportMemberTopic,
+} from '@/core/wire/support';
 import { useI18n } from '@/i18n/use-i18n';
 import { dismissKeyboard } from '@/platform/view/keyboard';
+import { useOwnBack } from '@/shell/use-hardware-back';
 import { useUnfinished } from '@/shell/use-unfinished';
 import { Chip } from '@/ui/atoms/Chip';
 import { Card } from '@/ui/Card';
@@ -19,12 +25,25 @@ import { Txt } from '@/ui/Txt';
 
 import { faqQuestion } from './help-index';
 import { ScreenshotRow, useScreenshot } from './ScreenshotRow';
+import { useSendOnce, type Unanswered } from './send-once';
 import { isSendable, ticketStart, type TicketStart } from './ticket-start';
 import { TOPIC_ICONS } from './topics';
 import { useMemberHere } from './use-member-here';
 import { useSendTicket } from './use-send-ticket';
 
 const CONTACT_MAX = 254;
+
+interface Draft {
+  topic?: SupportMemberTopic | null;
+  body: string;
+  /** The name of its file. */
+  screenshot: string | null;
+  unanswered: Unanswered | null;
+}
+
+const EMPTY: Draft = { body: '', screenshot: null, unanswered: null };
+
+const stay = () => {};
 
 /** For members and, with a contact in place of the screenshot, for everybody else. */
 export function NewTicket() {
@@ -33,11 +52,15 @@ export function NewTicket() {
   const [start] = useState(() => ticketStart(params));
   const memberHere = useMemberHere();
   const place = memberHere ? 'ticket' : 'ticket.visitor';
-  const [topic, setTopic] = useState(start.topic);
-  const [body, setBody] = useUnfinished(place, '');
+  const [draft, setDraft, handOver] = useUnfinished<Draft>(place, EMPTY);
+  // With the topic that the way here brought: next time another way may lead here.
+  const change = (part: Partial<Draft>) =>
+    setDraft((now) => ({ ...now, topic: now.topic ?? start.topic, ...part }));
+  const { body } = draft;
+  const topic = draft.topic ?? start.topic;
   const [contact, setContact] = useState('');
   const [contactWrong, setContactWrong] = useState(false);
-  const screenshot = useScreenshot(place);
+  const screenshot = useScreenshot(place, draft.screenshot, (name) => change({ screenshot: name }));
 
   const { source, faqKey, errorRef } = start;
   const ready = isSendable(body) && !screenshot.picking && (memberHere || contact.trim() !== '');
@@ -47,7 +70,10 @@ export function NewTicket() {
       screenshot: screenshot.picked,
       contact: memberHere ? null : contact.trim(),
     };
-  const { send, busy } = useSendTicket(form || null);
+  const sendOnce = useSendOnce(draft.unanswered, (unanswered) => change({ unanswered }));
+  const { send, busy } = useSendTicket(form || null, sendOnce, handOver);
+  // While it is on its way, leaving would lose it to a failure.
+  useOwnBack(stay, busy);
 
   const submit = () => {
     if (!memberHere && !CONTACT.test(contact.trim())) return setContactWrong(true);
@@ -59,6 +85,7 @@ export function NewTicket() {
     <FormScreen
       title={t('j7.ticket.newTitle')}
       testID="new-ticket"
+      onBack={busy ? stay : undefined}
       footer={
         <>
           <Txt v="meta" color="fg3" align="center">
@@ -86,7 +113,7 @@ export function NewTicket() {
                 icon={TOPIC_ICONS[each]}
                 label={t(`j7.ticket.topic.${each}`)}
                 selected={topic === each}
-                onPress={() => setTopic(each)}
+                onPress={() => change({ topic: each })}
                 testID={`topic-${each}`}
               />
             ))}
@@ -101,7 +128,7 @@ export function NewTicket() {
           <Label>{t('j7.ticket.what')}</Label>
           <NoteField
             value={body}
-            onChangeText={setBody}
+            onChangeText={(text) => change({ body: text })}
             maxLength={SUPPORT_BODY_MAX}
             minHeight={146}
             label={t('j7.ticket.what')}

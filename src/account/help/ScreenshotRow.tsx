@@ -1,7 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { dropFile, keepFile, keptFileUri } from '@/platform/storage/files';
+import type { LocalFile } from '@/platform/storage/form-file';
+import { whenLeft } from '@/shell/navigate';
 import { useLostPick } from '@/shell/pick-for';
 import { IconButton } from '@/ui/controls/IconButton';
 import { ArcLoader } from '@/ui/controls/loaders';
@@ -14,26 +17,56 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { pickScreenshot, screenshotOf, type PickedScreenshot } from './pick-screenshot';
+import { pickScreenshot, screenshotOf } from './pick-screenshot';
 
 export interface Screenshot {
-  picked: PickedScreenshot | null;
-  /** The picture is still being written: what is sent now would go without it. */
+  picked: LocalFile | null;
+  /** The picture is still being written or looked up: what is sent now would go without it. */
   picking: boolean;
   pick: () => void;
   remove: () => void;
 }
 
-/** The one picture of the form at this place. */
-export function useScreenshot(place: string): Screenshot {
-  const [picked, setPicked] = useState<PickedScreenshot | null>(null);
-  const { busy: picking, run } = useSingleFlight();
+/** The one picture of the form at this place, which keeps its name. */
+export function useScreenshot(
+  place: string,
+  name: string | null,
+  keepName: (name: string | null) => void,
+): Screenshot {
+  const [file, setFile] = useState<LocalFile | null>(null);
+  const { busy, run } = useSingleFlight();
   const showError = useApiErrorToast();
 
-  const take = (choice: () => Promise<PickedScreenshot | null>) =>
-    run(() => choice().then((chosen) => chosen && setPicked(chosen), showError));
-  useLostPick(place, (photos) => take(() => screenshotOf(photos)));
-  return { picked, picking, pick: () => take(() => pickScreenshot(place)), remove: () => setPicked(null) };
+  async function take(choice: () => Promise<LocalFile | null>): Promise<void> {
+    const chosen = await choice();
+    if (!chosen) return;
+    // Without room for the copy it only doesn't outlast the app.
+    await keepFile(chosen.uri, chosen.name).catch(() => {});
+    setFile(chosen);
+    keepName(chosen.name);
+  }
+  const pick = (choice: () => Promise<LocalFile | null>) => run(() => take(choice).catch(showError));
+  useLostPick(place, (photos) => pick(() => screenshotOf(photos)));
+
+  const picked = file?.name === name ? file : null;
+  const restore = useEffectEvent(async (kept: string) => {
+    if (picked) return;
+    const uri = await keptFileUri(kept).catch(() => null);
+    if (uri) setFile({ uri, name: kept, type: 'image/jpeg' });
+    else keepName(null);
+  });
+  useEffect(() => {
+    if (name === null) return;
+    void restore(name);
+    return whenLeft(() => void dropFile(name).catch(() => {}));
+  }, [name]);
+
+  return {
+    picked,
+    picking: busy || (name !== null && !picked),
+    pick: () => pick(() => pickScreenshot(place)),
+    remove: () => keepName(null),
+  };
 }
 
 interface ScreenshotRowProps {

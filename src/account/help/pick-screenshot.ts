@@ -1,10 +1,9 @@
 import type { PickedPhoto } from '@/platform/media/photo-picker';
-import { choosePhotos, toJpeg, type PickedImage } from '@/profile-setup/gallery/pick-images';
-
-export type PickedScreenshot = PickedImage;
+import type { LocalFile } from '@/platform/storage/form-file';
+import { choosePhotos, toJpeg } from '@/profile-setup/gallery/pick-images';
 
 /** Written anew and ready to upload; null when the member chose none. */
-export async function screenshotOf([photo]: PickedPhoto[]): Promise<PickedScreenshot | null> {
+export async function screenshotOf([photo]: PickedPhoto[]): Promise<LocalFile | null> {
   return photo ? { ...(await toJpeg(photo)), name: `screenshot-${Date.now()}.jpg` } : null;
 }
 

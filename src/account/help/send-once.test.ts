@@ -1,28 +1,78 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
-import { NetworkError } from '@/core/errors';
+import { ApiError, NetworkError } from '@/core/errors';
 
-import { sendingOnce } from './send-once';
+import { sendOnce, type Unanswered } from './send-once';
+
+interface Entry {
+  text: string;
+  key: string;
+  at: number;
+}
+
+const MINUTE = 60_000;
+let desk: Entry[];
+let answers: 'come' | 'get lost' | 'refuse';
+/** As it lies on the phone, where it outlasts the app. */
+let kept: string;
+const prepare = vi.fn(async () => 'Hello');
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  prepare.mockClear();
+  desk = [];
+  answers = 'come';
+  kept = 'null';
+});
+
+function onTheLine<Answer>(answer: Answer): Answer {
+  if (answers === 'refuse') throw new ApiError(409, { code: 'attachment_not_found' });
+  if (answers === 'get lost') throw new NetworkError('offline');
+  return answer;
+}
+
+const send = () =>
+  sendOnce<string, Entry>(
+    {
+      content: ['Hello'],
+      prepare,
+      async send(text, key) {
+        const entry = { text, key, at: Date.now() };
+        if (answers !== 'refuse') desk.push(entry);
+        return onTheLine(entry);
+      },
+      find: async (text, since) => onTheLine(desk.find((entry) => entry.text === text && entry.at >= since)),
+    },
+    JSON.parse(kept) as Unanswered | null,
+    (unanswered) => (kept = JSON.stringify(unanswered)),
+  );
 
 test('what arrived although its answer was lost is found before it is sent again', async () => {
-  const desk: string[] = [];
-  let line: 'lost' | 'good' = 'lost';
-  const fail = () => {
-    throw new NetworkError('offline');
-  };
-  const send = vi.fn(async (_key: string) => {
-    desk.push('Hello');
-    return line === 'lost' ? fail() : 'sent';
-  });
-  const find = async () => (line === 'lost' ? fail() : desk.length ? 'found' : undefined);
-  const deliver = sendingOnce<string>();
-
-  await expect(deliver('Hello', { send, find })).rejects.toThrow(NetworkError);
-  line = 'good';
-  // Asked as it stood before the first try.
-  expect(await deliver('Hello', { send, find: async () => undefined })).toBe('found');
+  answers = 'get lost';
+  await expect(send()).rejects.toThrow(NetworkError);
+  vi.advanceTimersByTime(MINUTE);
+  answers = 'come';
+  expect(await send()).toBe(desk[0]);
   expect(desk).toHaveLength(1);
+  expect(prepare).toHaveBeenCalledTimes(1);
+});
 
-  expect(await deliver('Hello', { send, find })).toBe('sent');
-  expect(send.mock.calls[1][0]).not.toBe(send.mock.calls[0][0]);
+test('an older message of the same words is no proof that this one arrived', async () => {
+  desk.push({ text: 'Hello', key: 'older', at: Date.now() });
+  vi.advanceTimersByTime(MINUTE);
+  answers = 'get lost';
+  await expect(send()).rejects.toThrow(NetworkError);
+  // It never came as far as the service.
+  desk.pop();
+  answers = 'come';
+  expect((await send()).key).toBe((JSON.parse(kept) as Unanswered).key);
+  expect(desk.map(({ key }) => key)).toHaveLength(2);
+});
+
+test('what was refused is prepared anew', async () => {
+  answers = 'refuse';
+  await expect(send()).rejects.toThrow(ApiError);
+  answers = 'come';
+  await send();
+  expect(prepare).toHaveBeenCalledTimes(2);
 });

@@ -1,32 +1,65 @@
+import { useEffect, useRef } from 'react';
+
 import { newClientId } from '@/core/client-id';
 import { answerOf } from '@/core/confirmed';
-import { mayHaveActed } from '@/core/errors';
+import { isRefusal } from '@/core/errors';
+import { serviceNow } from '@/core/service-clock';
 
-interface Delivery<Answer> {
-  send: (key: string) => Promise<Answer>;
-  /** Looks for what the service has of it already; undefined when there is nothing. */
-  find: () => Promise<Answer | undefined>;
+/** What was sent, and may have arrived. It is kept beside the text, so that it outlasts the app as well. */
+export interface Unanswered {
+  content: string;
+  request: unknown;
+  key: string;
+  /** By the service's clock. */
+  since: number;
 }
 
-/**
- * An answer can be lost after the service has acted. The same content, sent again, keeps its key and is looked for
- * before it goes once more; changed content is a message of its own.
- */
-export function sendingOnce<Answer>() {
-  let last: { content: string; key: string; find: Delivery<Answer>['find']; lost: boolean } | null = null;
+interface Delivery<Request, Answer> {
+  /** What the member wrote and chose. */
+  content: unknown;
+  /** Uploads what goes along. */
+  prepare: () => Promise<Request>;
+  send: (request: Request, key: string) => Promise<Answer>;
+  /** Looks for what has arrived since then; undefined when there is nothing. */
+  find: (request: Request, since: number) => Promise<Answer | undefined>;
+}
 
-  return async (content: unknown, { send, find }: Delivery<Answer>): Promise<Answer> => {
-    const text = JSON.stringify(content);
-    if (last?.content !== text) last = { content: text, key: newClientId(), find, lost: false };
-    const sending = last;
-    try {
-      const found = sending.lost ? await sending.find() : undefined;
-      const answer = found ?? (await answerOf(send(sending.key), sending.find));
-      last = null;
-      return answer;
-    } catch (error) {
-      sending.lost ||= mayHaveActed(error);
-      throw error;
-    }
-  };
+type Keep = (unanswered: Unanswered | null) => void;
+
+/**
+ * An answer can be lost after the service has acted. The same content, sent again, is looked for first and goes as the
+ * same request under the same key; changed content is a message of its own.
+ */
+export async function sendOnce<Request, Answer>(
+  { content, prepare, send, find }: Delivery<Request, Answer>,
+  earlier: Unanswered | null,
+  keep: Keep,
+): Promise<Answer> {
+  const text = JSON.stringify(content);
+  const again = earlier?.content === text;
+  const sending = again
+    ? earlier
+    : { content: text, request: await prepare(), key: newClientId(), since: serviceNow() };
+  const request = sending.request as Request;
+  const look = () => find(request, sending.since);
+  const found = again ? await look() : undefined;
+  if (found !== undefined) return found;
+
+  keep(sending);
+  try {
+    return await answerOf(send(request, sending.key), look);
+  } catch (error) {
+    if (isRefusal(error)) keep(null);
+    throw error;
+  }
+}
+
+/** `sendOnce` for a form that keeps `unanswered` with its text. */
+export function useSendOnce(unanswered: Unanswered | null, keep: Keep) {
+  // A toast's "Try again" was made before the try that it repeats.
+  const latest = useRef(unanswered);
+  useEffect(() => {
+    latest.current = unanswered;
+  });
+  return <Request, Answer>(delivery: Delivery<Request, Answer>) => sendOnce(delivery, latest.current, keep);
 }

@@ -5,6 +5,7 @@ import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { serviceNow } from '@/core/service-clock';
 import { upload } from '@/core/upload';
 import type {
   Receipt,
@@ -14,8 +15,7 @@ import type {
   TicketRequest,
   VisitorTicketRequest,
 } from '@/core/wire/support';
-
-import type { PickedScreenshot } from './pick-screenshot';
+import type { LocalFile } from '@/platform/storage/form-file';
 
 /** What is sent again under the same key after a lost answer stands there once. */
 const once = (key: string) => ({ headers: { 'Idempotency-Key': key } });
@@ -27,7 +27,7 @@ export const supportApi = {
   /** Without the token, which a locked phone may still have. */
   openPublic: (ticket: VisitorTicketRequest, key: string) =>
     http.post<Receipt>('/support/public/tickets', ticket, { ...once(key), auth: false }),
-  attach: (file: PickedScreenshot) => upload<{ uploadId: string }>('/support/attachments', { file }),
+  attach: (file: LocalFile) => upload<{ uploadId: string }>('/support/attachments', { file }),
   thread: (id: string) => http.get<SupportThread>(path`/support/tickets/${id}`),
   reply: (id: string, body: string, key: string) =>
     http.tell('POST', path`/support/tickets/${id}/messages`, { body }, once(key)),
@@ -52,12 +52,15 @@ export const useTickets = () => useMemberQuery(ticketsQuery);
 
 export const useTicketThread = (id: string) => useMemberQuery(threadQuery(id));
 
-/** The newest ticket, if it is open and begins with this text. */
-export async function findTicket(body: string): Promise<TicketReceipt | undefined> {
-  const [newest] = newestFirst(await supportApi.tickets());
-  if (!newest || newest.state === 'closed') return undefined;
-  const { messages, slaHours } = await supportApi.thread(newest.id);
-  return messages.at(0)?.body === body ? { id: newest.id, ref: newest.ref, slaHours } : undefined;
+/** The ticket that was opened since then and begins with this text. */
+export async function findTicket(body: string, since: number): Promise<TicketReceipt | undefined> {
+  const recent = newestFirst(await supportApi.tickets()).filter(
+    ({ createdAt }) => Date.parse(createdAt) >= since,
+  );
+  for (const { id, ref } of recent) {
+    const { messages, slaHours } = await supportApi.thread(id);
+    if (messages.at(0)?.body === body) return { id, ref, slaHours };
+  }
 }
 
 /** After a write: the list, and the ticket where it concerns one. */
@@ -73,4 +76,26 @@ export function editThread(id: string, edit: (thread: SupportThread) => Partial<
     (thread) => thread && { ...thread, ...edit(thread) },
   );
   void refreshSupport(id);
+}
+
+/** The same for a ticket that has just been opened. */
+export function addTicket({ id, ref }: TicketReceipt, { topic, body }: TicketRequest): void {
+  const now = new Date(serviceNow()).toISOString();
+  const ticket: SupportTicket = {
+    id,
+    ref,
+    topic,
+    category: topic,
+    subject: body.split('\n', 1)[0],
+    state: 'open',
+    answered: false,
+    lastMessageAt: now,
+    createdAt: now,
+    updatedAt: now,
+  };
+  queryClient.setQueryData<SupportTicket[]>(
+    keys.support.tickets,
+    (tickets) => tickets && [...tickets.filter((each) => each.id !== id), ticket],
+  );
+  void refreshSupport();
 }

@@ -1,32 +1,62 @@
-import { useState } from 'react';
+import { create } from 'zustand';
 
 import { newClientId } from '@/core/client-id';
+import { onMemberLeft } from '@/core/member';
 import { serviceNow } from '@/core/service-clock';
 import { SUPPORT_BODY_MAX, type SupportMessage, type SupportThread } from '@/core/wire/support';
-import { useUnfinished } from '@/shell/use-unfinished';
+import { useKept } from '@/shell/use-unfinished';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { sendingOnce } from './send-once';
+import { useSendOnce, type Unanswered } from './send-once';
 import { editThread, supportApi } from './support-api';
 import { isSendable } from './ticket-start';
 import { putBack, takeOut } from './unsent-text';
 
+interface Draft {
+  /** All that isn't known to have arrived, also what is on its way. */
+  text: string;
+  unanswered: Unanswered | null;
+}
+
+const EMPTY: Draft = { text: '', unanswered: null };
+
+/** By ticket, the reply that is on its way; it goes on when its member leaves the ticket. */
+const useOnItsWay = create<Partial<Record<string, string>>>(() => ({}));
+onMemberLeft(() => useOnItsWay.setState({}, true));
+
+const has = (messages: readonly SupportMessage[], reply: unknown, since: number): boolean =>
+  messages.some(
+    ({ author, body, createdAt }) => author === 'user' && body === reply && Date.parse(createdAt) >= since,
+  );
+
 /** The text field of a ticket and the reply that is on its way. */
 export function useReply(id: string, messages: readonly SupportMessage[]) {
   const showError = useApiErrorToast();
-  const [sendOnce] = useState(sendingOnce<SupportThread | null>);
-  const [text, setText] = useUnfinished(`ticket.${id}`, '');
-  const [pending, setPending] = useState<string | null>(null);
+  const [{ text, unanswered }, setDraft] = useKept(`ticket.${id}`, EMPTY);
+  const sendOnce = useSendOnce(unanswered, (next) => setDraft((draft) => ({ ...draft, unanswered: next })));
   const { run } = useSingleFlight();
 
+  // The ticket itself tells what has arrived, also where the app ended before the answer.
+  const arrived = unanswered && has(messages, unanswered.request, unanswered.since) ? unanswered : null;
+  const onItsWay = useOnItsWay((replies) => replies[id]);
+  const pending = arrived ? null : (onItsWay ?? null);
+  const gone = arrived ? (arrived.request as string) : pending;
+
+  const setText = (typed: string) =>
+    setDraft((draft) => ({
+      text: pending === null ? typed : putBack(typed, pending),
+      unanswered: arrived ? null : draft.unanswered,
+    }));
+
   async function deliver(body: string): Promise<void> {
-    const found = await sendOnce(body, {
-      send: (key) => supportApi.reply(id, body, key).then(() => null),
-      async find() {
+    const found = await sendOnce<string, SupportThread | null>({
+      content: body,
+      prepare: async () => body,
+      send: (_, key) => supportApi.reply(id, body, key).then(() => null),
+      async find(_, since) {
         const thread = await supportApi.thread(id);
-        const since = thread.messages.slice(messages.length);
-        return since.some((each) => each.author === 'user' && each.body === body) ? thread : undefined;
+        return has(thread.messages, body, since) ? thread : undefined;
       },
     });
     const sent: SupportMessage = {
@@ -37,23 +67,22 @@ export function useReply(id: string, messages: readonly SupportMessage[]) {
       createdAt: new Date(serviceNow()).toISOString(),
     };
     editThread(id, (thread) => found ?? { state: 'open', messages: [...thread.messages, sent] });
+    setDraft((draft) => ({ text: takeOut(draft.text, body), unanswered: null }));
   }
 
   const send = (body: string) => {
-    if (!isSendable(body)) return;
+    if (!isSendable(body) || useOnItsWay.getState()[id] !== undefined) return;
     run(() => {
-      setPending(body);
-      setText((typed) => takeOut(typed, body));
+      useOnItsWay.setState({ [id]: body });
+      setDraft((draft) => ({ ...draft, text: putBack(takeOut(draft.text, body), body) }));
       return deliver(body)
-        .catch((error: unknown) => {
-          setText((typed) => putBack(typed, body));
-          showError(error, () => send(body));
-        })
-        .finally(() => setPending(null));
+        .catch((error: unknown) => showError(error, () => send(body)))
+        .finally(() => useOnItsWay.setState({ [id]: undefined }));
     });
   };
 
   // What is typed meanwhile leaves room for the reply to come back.
   const room = SUPPORT_BODY_MAX - (pending === null ? 0 : pending.length + 1);
-  return { text, setText, pending, room: Math.max(0, room), send: () => send(text.trim()) };
+  const typed = gone === null ? text : takeOut(text, gone);
+  return { text: typed, setText, pending, room: Math.max(0, room), send: () => send(typed.trim()) };
 }

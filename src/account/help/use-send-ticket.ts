@@ -1,30 +1,31 @@
 import { router, type Href } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 
-import type { Receipt, TicketReceipt, TicketRequest } from '@/core/wire/support';
+import type { TicketReceipt, TicketRequest } from '@/core/wire/support';
+import type { LocalFile } from '@/platform/storage/form-file';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import type { PickedScreenshot } from './pick-screenshot';
 import { keepReceipt } from './receipts';
-import { sendingOnce } from './send-once';
-import { findTicket, refreshSupport, supportApi } from './support-api';
+import type { useSendOnce } from './send-once';
+import { addTicket, findTicket, supportApi } from './support-api';
 
 export interface TicketForm {
   request: Omit<TicketRequest, 'screenshotUploadId'>;
-  screenshot: PickedScreenshot | null;
+  screenshot: LocalFile | null;
   /** Where a visitor wants the answer; null for a member. */
   contact: string | null;
 }
 
 /** Sends what the form holds and leads to its receipt. */
-export function useSendTicket(form: TicketForm | null) {
+export function useSendTicket(
+  form: TicketForm | null,
+  sendOnce: ReturnType<typeof useSendOnce>,
+  onSent: () => void,
+) {
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
-  const [sendOnce] = useState(sendingOnce<Receipt>);
-  const [openOnce] = useState(sendingOnce<TicketReceipt>);
-  const uploaded = useRef<{ uri: string; uploadId: string } | null>(null);
   const [receiptAt, setReceiptAt] = useState<Href | null>(null);
   // What the toast's "Try again" sends is the form as it is by then.
   const latest = useRef(form);
@@ -32,39 +33,46 @@ export function useSendTicket(form: TicketForm | null) {
     latest.current = form;
   });
 
-  async function uploadOnce(file: PickedScreenshot): Promise<string> {
-    if (uploaded.current?.uri !== file.uri) {
-      const { uploadId } = await supportApi.attach(file);
-      uploaded.current = { uri: file.uri, uploadId };
-    }
-    return uploaded.current.uploadId;
-  }
-
   async function deliver({ request, screenshot, contact }: TicketForm): Promise<Href> {
+    const { topic, body } = request;
+    const content = { topic, body, contact, screenshot: screenshot?.name };
     if (contact !== null) {
       const { errorRef: _membersOnly, ...asked } = request;
-      const ticket = { ...asked, contact };
-      const receipt = await sendOnce(ticket, {
-        send: (key) => supportApi.openPublic(ticket, key),
+      const receipt = await sendOnce({
+        content,
+        prepare: async () => ({ ...asked, contact }),
+        send: supportApi.openPublic,
         find: async () => undefined,
       });
       keepReceipt({ visitor: { ...receipt, contact } });
       return '/help';
     }
-    const ticket = screenshot ? { ...request, screenshotUploadId: await uploadOnce(screenshot) } : request;
-    const receipt = await openOnce(ticket, {
-      send: (key) => supportApi.open(ticket, key),
-      find: () => findTicket(ticket.body),
+    const receipt = await sendOnce<TicketRequest, TicketReceipt>({
+      content,
+      prepare: async () =>
+        screenshot
+          ? { ...request, screenshotUploadId: (await supportApi.attach(screenshot)).uploadId }
+          : request,
+      send: supportApi.open,
+      find: (_, since) => findTicket(body, since),
     });
     keepReceipt({ member: receipt });
-    // Not waited for: on a bad line it can take a minute, and the ticket has arrived.
-    void refreshSupport();
+    addTicket(receipt, request);
     return '/help/tickets';
   }
 
   const send = () => {
     const form = latest.current;
-    if (form) run(() => deliver(form).then(setReceiptAt, (error) => showError(error, send)));
+    if (!form) return;
+    run(() =>
+      deliver(form).then(
+        (receipt) => {
+          onSent();
+          setReceiptAt(receipt);
+        },
+        (error) => showError(error, send),
+      ),
+    );
   };
 
   useOnceInFront(receiptAt !== null, () => {

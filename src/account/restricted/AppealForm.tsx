@@ -29,15 +29,31 @@ interface AppealFormProps {
   onClose: () => void;
 }
 
+/** Where the form keeps what it holds. */
+export const APPEAL = 'appeal';
+
+interface Draft {
+  text: string;
+  /** The name of its file. */
+  screenshot: string | null;
+  key: string;
+}
+
 /** The member's one request for a second look. */
 export function AppealForm({ restriction, onClose }: AppealFormProps) {
   const { t } = useI18n();
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
-  const [key] = useState(newIdempotencyKey);
-  const [text, setText] = useUnfinished('appeal', '');
-  const screenshot = useScreenshot('appeal');
-  const message = text.trim();
+  const [newKey] = useState(newIdempotencyKey);
+  const [draft, setDraft, handOver] = useUnfinished<Draft>(APPEAL, {
+    text: '',
+    screenshot: null,
+    key: newKey,
+  });
+  const screenshot = useScreenshot(APPEAL, draft.screenshot, (name) =>
+    setDraft((now) => ({ ...now, screenshot: name })),
+  );
+  const message = draft.text.trim();
 
   // While it is on its way, leaving would lose it to a failure.
   const close = () => {
@@ -45,6 +61,10 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
   };
   useOwnBack(close);
 
+  function sent() {
+    handOver();
+    onClose();
+  }
   function failed(error: unknown) {
     showError(error);
     // Another appeal stands already, or it has been decided on.
@@ -54,7 +74,7 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
   }
   const send = () => {
     dismissKeyboard();
-    run(() => sendAppeal(message, screenshot.picked, key).then(onClose, failed));
+    run(() => sendAppeal(message, screenshot.picked, draft.key).then(sent, failed));
   };
 
   return (
@@ -99,8 +119,8 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
             </Txt>
           </View>
           <NoteField
-            value={text}
-            onChangeText={setText}
+            value={draft.text}
+            onChangeText={(text) => setDraft((now) => ({ ...now, text }))}
             maxLength={APPEAL_MAX}
             minHeight={146}
             label={t('j7.u.restricted.whatToKnow')}

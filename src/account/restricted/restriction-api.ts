@@ -5,8 +5,7 @@ import { keys } from '@/core/query-keys';
 import { serverRecord } from '@/core/server-record';
 import { upload } from '@/core/upload';
 import type { Restriction, RestrictionState } from '@/core/wire/restriction';
-
-import type { PickedScreenshot } from '../help/pick-screenshot';
+import type { LocalFile } from '@/platform/storage/form-file';
 
 const APPEALS = '/account/restriction/appeals';
 const FOLLOW_EVERY_MS = 60_000;
@@ -35,11 +34,7 @@ const isFirst = ({ state }: Restriction): boolean => !AFTER_THE_FIRST.includes(s
 
 export const mayAppeal = (now: Restriction): boolean => isFirst(now) && now.canAppeal;
 
-export function sendAppeal(
-  message: string,
-  file: PickedScreenshot | null,
-  key: string,
-): Promise<Restriction> {
+export function sendAppeal(message: string, file: LocalFile | null, key: string): Promise<Restriction> {
   const headers = { 'Idempotency-Key': key };
   const send = () =>
     file

@@ -17,6 +17,7 @@ import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useLargeText } from '@/ui/use-large-text';
 
+import { Paused } from '../Paused';
 import { usePointsSummary } from '../points-api';
 import { ruleSlots } from '../wording';
 import { Hero } from './Hero';
@@ -35,8 +36,8 @@ export function RewardsFaq() {
   const large = useLargeText();
   const { open: asked } = useLocalSearchParams<{ open?: string }>();
   const [open, setOpen] = useState<FaqKey | null>(() => FAQ_KEYS.find((key) => key === asked) ?? null);
-  const rules = usePointsSummary().data?.rules;
-  const slots = rules && ruleSlots(rules, lang);
+  const summary = usePointsSummary().data;
+  const slots = summary && ruleSlots(summary.rules, lang);
 
   const list = useRef<ScrollView>(null);
   const measures = useRef({ height: 0, content: 0, offset: 0 });
@@ -65,6 +66,14 @@ export function RewardsFaq() {
     router.push({ pathname: '/help/new', params: { topic: 'points', source: 'faq', ...about } });
   }
 
+  if (summary?.enabled === false) {
+    return (
+      <Screen testID="points-faq">
+        <PushedHeader title={t('j11b.faq.title')} />
+        <Paused />
+      </Screen>
+    );
+  }
   const ticket = t('j11b.faq.ticket');
   return (
     <Screen
