@@ -115,6 +115,24 @@ test('the hour and the day end while the page is open, and the ledger has it', a
   await text(page.getByTestId('entry-sheet')).toContain('locked in at 10:00 the next morning');
 });
 
+test('an entry that locks in while its sheet is open is told of as it is then', async ({
+  page,
+  service,
+  friends,
+}) => {
+  await service.control('/clock', { at: new Date(MORNING).toISOString() });
+  await page.clock.install({ time: MORNING });
+  const { me } = await friends('en');
+  await service.control(`/as/${me.memberId}`, { method: 'POST', path: '/points/presence', body: {} });
+  await page.goto('/points/history');
+  await page.getByTestId(/^entry-pt_/).click();
+  const sheet = page.getByTestId('entry-sheet');
+  await text(sheet).toContain('lock in tomorrow at 10:00');
+  await service.control('/clock', { advanceMs: 23 * HOUR });
+  await page.clock.fastForward(23 * HOUR);
+  await text(sheet).toContain('locked in at 10:00 the next morning');
+});
+
 test('a station has its moment once, after what the notice tells of', async ({ page, service, friends }) => {
   const { me, asked } = await friends('en');
   await service.control('/points', { memberId: me.memberId, award: 10_000 });

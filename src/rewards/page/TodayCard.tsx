@@ -27,12 +27,13 @@ export function TodayCard({ summary, lockIn: { at, date } }: TodayCardProps) {
   const used = now >= hourEnd ? 0 : hour.used;
   const today = tehranDay(Date.parse(window.settlesAt)) <= date;
   const counts = t(today ? 'j11b.today.label.today' : 'j11b.today.label.tomorrow', { at });
+  const leftToday = Math.floor((rules.dailyCap - pending) / rules.perAction);
   const hint =
-    pending + rules.perAction > rules.dailyCap
+    leftToday <= 0
       ? t('j11b.today.dayFull')
       : used >= cap
         ? t('j11b.today.full')
-        : t('j11b.today.hint', { left: num(cap - used), per: num(rules.perAction) });
+        : t('j11b.today.hint', { left: num(Math.min(cap - used, leftToday)), per: num(rules.perAction) });
   return (
     <Card
       label={t('j11b.today.open')}
