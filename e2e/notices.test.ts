@@ -57,7 +57,21 @@ test('a message finds the app open, away and ended, and is told once each time',
   expect((await pushes()).sent).toHaveLength(3);
   await now(page, { pushTap: (await shade(page))[0], phase: 'active' });
   await expect(page.getByTestId('j5-thread').getByText('Away?')).toBeVisible();
+
+  // A screen that is open already doesn't open once more.
+  await page.getByTestId('j5-peer').click();
+  await expect(page).toHaveURL(/\/person\//);
+  await write('Over here');
+  await banner.click();
+  await expect(page.getByTestId('j5-thread').getByText('Over here')).toBeVisible();
   await page.getByTestId('j5-back').click();
+  await expect(page).toHaveURL('/home');
+  for (const notificationId of ['n1', 'n2']) {
+    const data = { notificationId, destination: { screenId: 'APP-NOTIF-LIST' } };
+    await now(page, { pushTap: { id: notificationId, data } });
+    await expect(page).toHaveURL(`/notifications?open=${notificationId}`);
+  }
+  await page.getByTestId('back').click();
   await expect(page).toHaveURL('/home');
   await expect(page.getByTestId(`j5-row-${threadId}-dot`)).toBeHidden();
 

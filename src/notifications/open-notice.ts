@@ -5,6 +5,8 @@ import { newsOf } from '@/core/realtime-effects';
 import { goRestricted } from '@/core/system';
 import { openOnTabStack } from '@/shell/app-paths';
 import { isRestricted, RESTRICTED, useBootState } from '@/shell/boot-state';
+import { noteSweep } from '@/shell/navigate';
+import { CALL_HOLD, resumeHolds } from '@/shell/resume-holds';
 import { isTabRoot } from '@/shell/route-table';
 
 import { noteOpened, useArrival } from './arrival';
@@ -16,6 +18,15 @@ import { pathShowing } from './showing';
 /** "push" lays the screen over the one on show, "stack" over the root of the tab that it belongs to. */
 export type OpenMode = 'push' | 'stack';
 
+/** To a screen that is open already, which takes what this path adds. */
+function goDown(above: number, path: string): void {
+  if (above) {
+    noteSweep();
+    router.dismiss(above);
+  }
+  router.navigate(path as Href);
+}
+
 /** The one way from a banner, a row or a push to its screen. */
 export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
   const { id, kind, destination } = ref;
@@ -23,11 +34,15 @@ export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
   // A push comes while the connection that tells of it is down.
   for (const queryKey of newsOf(kind)) void queryClient.invalidateQueries({ queryKey });
   if (path === RESTRICTED) return goRestricted();
-  const { route } = useArrival.getState();
+  const { route, stack } = useArrival.getState();
   // As when the app was left in the conversation whose push is tapped.
   if (route && pathShowing(path, route)) return;
 
   if (id && path.startsWith(UNAVAILABLE)) reportDestinationFailed(id, 'unknown_screen');
+  const open = stack.lastIndexOf(path.split('?', 1)[0]);
+  // Going down past a call would end it.
+  if (open >= 0 && !resumeHolds().has(CALL_HOLD)) return goDown(stack.length - 1 - open, path);
+
   noteOpened({ path, id, destination });
   const restricted = isRestricted(useBootState.getState());
   // Pushed, a tab would come with a second set of tabs.

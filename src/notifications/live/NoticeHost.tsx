@@ -1,4 +1,4 @@
-import { useGlobalSearchParams, usePathname } from 'expo-router';
+import { useGlobalSearchParams, useNavigationContainerRef, usePathname } from 'expo-router';
 import { useEffect } from 'react';
 
 import { useSignedIn } from '@/core/session';
@@ -15,15 +15,27 @@ export function NoticeHost() {
   return [useSignedIn(), useInApp(), free].every(Boolean) ? <Watch /> : null;
 }
 
+interface Screen {
+  name: string;
+  params?: object;
+}
+
+function pathOf({ name, params }: Screen): string {
+  const given: Partial<Record<string, string>> = { ...params };
+  return `/${name}`.replace(/\[(\w+)\]/g, (_, key: string) => encodeURIComponent(given[key] ?? ''));
+}
+
 function Watch() {
   const pathname = usePathname();
   const params = useGlobalSearchParams();
   useLiveBanner({ pathname, params });
   useResolveOnArrival({ pathname, params });
 
+  const navigation = useNavigationContainerRef();
   useEffect(() => {
-    useArrival.setState({ route: { pathname, params } });
-    return () => useArrival.setState({ route: null });
-  }, [pathname, params]);
+    const [root] = navigation.getRootState().routes;
+    useArrival.setState({ route: { pathname, params }, stack: root.state?.routes.map(pathOf) });
+    return () => useArrival.setState({ route: null, stack: [] });
+  }, [pathname, params, navigation]);
   return null;
 }
