@@ -1,4 +1,5 @@
 import {
+  createContext,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -7,16 +8,19 @@ import {
   type ReactElement,
   type Ref,
 } from 'react';
-import { StyleSheet, type VirtualizedList } from 'react-native';
+import { StyleSheet, type View, type VirtualizedList } from 'react-native';
 
 import { VirtualList } from '@/platform/view/virtual-list';
 import { SMALL_BATCHES } from '@/ui/lists/batches';
 import { useKeepPlace } from '@/ui/lists/use-keep-place';
+import { useRm } from '@/ui/motion';
 
 /** An end is near within this many heights of the list. Older pages are to be there before they are looked for. */
 const NEAR = { newer: 0.3, older: 2 };
 /** From here on the member has left the newest row. */
 const AWAY = 40;
+/** Around a part that is shown whole. */
+const MARGIN = 8;
 const JUMP_TRIES = 9;
 const JUMP_CHECK_MS = 80;
 
@@ -42,6 +46,12 @@ interface ChatListProps<T> {
   ref?: Ref<ChatListHandle>;
 }
 
+/** Scrolls until this part of a row is in sight whole, or as much as fits from its top. */
+export const ShowWhole = createContext<(part: View) => void>(() => {});
+
+/** What the types of the list leave out. */
+type Scroller = { getNativeScrollRef: () => View | null };
+
 const keyOf = (row: { key: string }) => row.key;
 const itemAt = <T,>(rows: readonly T[], index: number) => rows[index];
 const count = (rows: readonly unknown[]) => rows.length;
@@ -55,6 +65,20 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
   const [settled, setSettled] = useState(first < 0);
   const [away, setAway] = useState(first >= 0);
   const inSight = useRef<{ rows: T[]; visible: boolean }>({ rows: [], visible: first < 0 });
+
+  const rm = useRm();
+  const scrolledTo = useRef(0);
+  function showWhole(part: View) {
+    const port = (list.current?.getScrollRef() as Scroller | null | undefined)?.getNativeScrollRef();
+    port?.measureInWindow((_x, top, _width, room) =>
+      part.measureInWindow((_x, partTop, _width, height) => {
+        const above = top + MARGIN - partTop;
+        const below = partTop + height + MARGIN - top - room;
+        const up = above > 0 ? above : -Math.max(0, Math.min(below, -above));
+        if (up) list.current?.scrollToOffset({ offset: scrolledTo.current + up, animated: !rm });
+      }),
+    );
+  }
 
   const [jump, setJump] = useState<object>();
   const keepPlace = useKeepPlace(jump);
@@ -95,6 +119,7 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
   }
 
   function scrolled(offset: number, height: number) {
+    scrolledTo.current = offset;
     setAway(offset > AWAY);
     if (!settled) return;
     if (offset > AWAY) onMove();
@@ -102,34 +127,36 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
   }
 
   return (
-    <VirtualList<T>
-      ref={list}
-      testID={first < 0 ? 'j5-thread-list' : 'j5-thread-list-at'}
-      inverted
-      data={rows}
-      getItem={itemAt}
-      getItemCount={count}
-      keyExtractor={keyOf}
-      renderItem={({ item }) => render(item)}
-      // More than a page of messages: newer ones put in front must all be drawn, or the list loses its place.
-      initialNumToRender={first < 0 ? 14 : Math.max(64, first + 12)}
-      windowSize={11}
-      // Not after a jump, where whole pages are put in front.
-      {...(first < 0 && SMALL_BATCHES)}
-      // At the newest row a new one pushes the others up; further up, or before a gap, they keep their place.
-      maintainVisibleContentPosition={away || onNewer ? keepPlace : undefined}
-      onScroll={({ nativeEvent }) =>
-        scrolled(nativeEvent.contentOffset.y, nativeEvent.layoutMeasurement.height)
-      }
-      scrollEventThrottle={16}
-      onViewableItemsChanged={({ viewableItems }) => look(viewableItems.map(({ item }) => item))}
-      onEndReached={onOlder}
-      onEndReachedThreshold={NEAR.older}
-      onScrollToIndexFailed={() => (failed.current = true)}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
-      style={[styles.list, !settled && styles.unseen]}
-    />
+    <ShowWhole value={showWhole}>
+      <VirtualList<T>
+        ref={list}
+        testID={first < 0 ? 'j5-thread-list' : 'j5-thread-list-at'}
+        inverted
+        data={rows}
+        getItem={itemAt}
+        getItemCount={count}
+        keyExtractor={keyOf}
+        renderItem={({ item }) => render(item)}
+        // More than a page of messages: newer ones put in front must all be drawn, or the list loses its place.
+        initialNumToRender={first < 0 ? 14 : Math.max(64, first + 12)}
+        windowSize={11}
+        // Not after a jump, where whole pages are put in front.
+        {...(first < 0 && SMALL_BATCHES)}
+        // At the newest row a new one pushes the others up; further up, or before a gap, they keep their place.
+        maintainVisibleContentPosition={away || onNewer ? keepPlace : undefined}
+        onScroll={({ nativeEvent }) =>
+          scrolled(nativeEvent.contentOffset.y, nativeEvent.layoutMeasurement.height)
+        }
+        scrollEventThrottle={16}
+        onViewableItemsChanged={({ viewableItems }) => look(viewableItems.map(({ item }) => item))}
+        onEndReached={onOlder}
+        onEndReachedThreshold={NEAR.older}
+        onScrollToIndexFailed={() => (failed.current = true)}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+        style={[styles.list, !settled && styles.unseen]}
+      />
+    </ShowWhole>
   );
 }
 

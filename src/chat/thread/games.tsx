@@ -1,3 +1,6 @@
+import { use, useRef } from 'react';
+import { View } from 'react-native';
+
 import { useMe } from '@/core/me';
 import type { HistoryMessage } from '@/core/wire/chat';
 import type { ComposedKind, Song } from '@/core/wire/games';
@@ -11,6 +14,7 @@ import { useGameMove, useInvite } from '@/games/chat/game-state';
 import { GameCard } from '@/games/chat/GameCard';
 import { useI18n } from '@/i18n/use-i18n';
 
+import { ShowWhole } from './ChatList';
 import { useThreadScope, useThreadState, type ThreadScope } from './thread-scope';
 
 /** Opens the place where an invitation of this kind is written. */
@@ -22,18 +26,23 @@ function pickGame(state: ThreadScope['state'], kind: ComposedKind): void {
 export function GameRow({ m }: { m: HistoryMessage }) {
   const { threadId, detail, name, closed, state } = useThreadScope();
   const me = useMe().data;
+  const frame = useRef<View>(null);
+  const showWhole = use(ShowWhole);
   return (
-    <GameCard
-      threadId={threadId}
-      gameId={m.gameId ?? ''}
-      initial={m.game}
-      peerName={name}
-      myName={me?.profile?.first_name ?? ''}
-      gender={detail?.peer.gender ?? null}
-      closed={closed}
-      onPlayAgain={(kind) => pickGame(state, kind)}
-      onAddSong={(songGame) => state.setState({ gameSheet: 'playlist', songGame })}
-    />
+    <View ref={frame} collapsable={false}>
+      <GameCard
+        threadId={threadId}
+        gameId={m.gameId ?? ''}
+        initial={m.game}
+        peerName={name}
+        myName={me?.profile?.first_name ?? ''}
+        gender={detail?.peer.gender ?? null}
+        closed={closed}
+        onPlayAgain={(kind) => pickGame(state, kind)}
+        onAddSong={(songGame) => state.setState({ gameSheet: 'playlist', songGame })}
+        onBegin={() => frame.current && showWhole(frame.current)}
+      />
+    </View>
   );
 }
 

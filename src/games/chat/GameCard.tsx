@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import type { Gender } from '@/core/wire/common';
 import type { ComposedKind, GameView } from '@/core/wire/games';
@@ -45,6 +45,8 @@ interface GameCardProps {
   /** The next game of this kind has to be written first. */
   onPlayAgain: (kind: ComposedKind) => void;
   onAddSong: (gameId: string) => void;
+  /** The member has begun the game: it takes the place of its invitation, and more room. */
+  onBegin: () => void;
 }
 
 /** A game message of a conversation, from the invitation to the result. */
@@ -66,7 +68,8 @@ function statusKey(
 }
 
 function LoadedCard(props: GameCardProps & { game: GameView }) {
-  const { threadId, game, initial, peerName, myName, gender, closed, onPlayAgain, onAddSong } = props;
+  const { threadId, game, initial, peerName, myName, gender, closed, onPlayAgain, onAddSong, onBegin } =
+    props;
   const { id, kind, sentAt, invitedByMe: mine } = game;
   const { t } = useI18n();
   const { move, sending } = useGameMove(threadId, id, kind, game.kind === 'bottle' ? game.rounds : undefined);
@@ -77,6 +80,14 @@ function LoadedCard(props: GameCardProps & { game: GameView }) {
   useEffect(() => {
     if (state === 'received') buzzForInvite(id, sentAt);
   }, [state, id, sentAt]);
+
+  const [before] = useState({ state, opened });
+  const byMember = opened !== before.opened || sending?.type === 'accept';
+  const begun = state === 'game' && before.state !== 'game' && byMember;
+  const begin = useEffectEvent(onBegin);
+  useEffect(() => {
+    if (begun) begin();
+  }, [begun]);
 
   if (state === 'gone') return null;
   if (game.status === 'closed')
