@@ -27,8 +27,6 @@ const verification = {
 const statusQuery = queryOptions({
   queryKey: keys.verification.status,
   queryFn: ({ signal }) => verification.status(signal),
-  // The live connection is down while the app is away, which is when most decisions fall.
-  refetchOnWindowFocus: 'always',
 });
 
 export const useVerification = () => useMemberQuery(statusQuery);

@@ -2,8 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { refreshThread, threadQuery } from '@/core/chat/chat-api';
 import { useMe } from '@/core/me';
+import { useMemberQuery } from '@/core/member-query';
 import { ownPhoto } from '@/core/profile/completeness';
+import { useRealtimeEvent } from '@/core/realtime';
 import { useI18n } from '@/i18n/use-i18n';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
 import { Button } from '@/ui/controls/Button';
@@ -24,6 +27,15 @@ const TITLES = {
   titleNeither: { size: 22, lh: 33, weight: 700, delay: 600 },
 };
 
+/** Whether nobody has written there: a first message can come while the moment waits, or is on show. */
+function useSilence(threadId: string | null): boolean {
+  const { data } = useMemberQuery({ ...threadQuery(threadId ?? ''), enabled: threadId !== null });
+  useRealtimeEvent('message', (message) => {
+    if (message.threadId === threadId) void refreshThread(threadId);
+  });
+  return threadId !== null && !(data && data.video.mine + data.video.theirs);
+}
+
 interface MutualSheetProps {
   moment: PendingMoment;
   onHello: () => void;
@@ -31,7 +43,7 @@ interface MutualSheetProps {
 }
 
 export function MutualSheet({
-  moment: { via, opener, person, sharedGround },
+  moment: { via, opener, threadId, person, sharedGround },
   onHello,
   onClose,
 }: MutualSheetProps) {
@@ -44,6 +56,7 @@ export function MutualSheet({
   const me = own ? ownPhoto(own) : null;
 
   const neither = via === 'later' && opener === 'none';
+  const silent = useSilence(neither ? threadId : null);
   const title = neither ? 'titleNeither' : 'title';
   const [top, bottom] = gradientStory[scheme];
 
@@ -76,12 +89,12 @@ export function MutualSheet({
         <WeightSettle {...TITLES[title]} align="center" accessibilityRole="header">
           {t(`j4.mutual.${title}`, { name: person.firstName })}
         </WeightSettle>
-        {neither && (
+        {silent && (
           <Txt size={14} lh={26} color="fg2" align="center">
             {t('j4.mutual.neither')}
           </Txt>
         )}
-        {!neither && both && (
+        {!silent && both && (
           <Animated.View entering={fadeIn(rm, { delay: 630, duration: 270 })}>
             <Txt size={13.5} lh={24} color="fg2" align="center">
               {both}

@@ -98,6 +98,9 @@ journey('a voice that is played or recorded ends with leaving the app', async (s
   await phone.until('the voice', plays);
   await leave();
   assert.equal(plays(), 1);
+  // The button says so: it plays again, and doesn't pause.
+  await phone.press(await withId(phone, 'j5-voice-play-msg'));
+  await phone.until('the voice again', () => plays() === 2);
 });
 
 journey('a search hit is opened in its place, and the conversation ended', async (start) => {
