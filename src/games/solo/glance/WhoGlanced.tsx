@@ -20,6 +20,7 @@ import { useBottomGap } from '@/ui/Screen';
 import { Stage } from '@/ui/Stage';
 import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useLargeText } from '@/ui/use-large-text';
 import { useTiming } from '@/ui/use-timing';
 
 import { GameDialog, toDiscover } from '../chrome';
@@ -145,10 +146,17 @@ function WrongLines() {
         onLayout={({ nativeEvent }) => setNeeded(nativeEvent.layout.height)}
         style={styles.lines}
       >
-        <Txt size={15} lh={24} weight={600} align="center" testID="j8-glance-wrong">
+        <Txt
+          size={15}
+          lh={24}
+          weight={600}
+          align="center"
+          maxFontSizeMultiplier={typeRules.tightScale}
+          testID="j8-glance-wrong"
+        >
           {t('j8.glance.wrong')}
         </Txt>
-        <Txt v="caption" color="fg3" align="center">
+        <Txt v="caption" color="fg3" align="center" maxFontSizeMultiplier={typeRules.tightScale}>
           {t('j8.glance.wrongSub')}
         </Txt>
       </NewsView>
@@ -169,6 +177,7 @@ function Faces({ game, peek }: { game: Game; peek: ReturnType<typeof usePeek> })
   const { view, faces, selected, again } = game;
   const wrong = view.kind === 'wrong' ? view.id : null;
   const low = height < ROOMY;
+  const large = useLargeText();
   const widths = WIDTHS[low ? 'low' : 'roomy'];
 
   const stateOf = (id: string) => {
@@ -182,7 +191,7 @@ function Faces({ game, peek }: { game: Game; peek: ReturnType<typeof usePeek> })
       index={index}
       state={stateOf(face.id)}
       width={wrong === null ? widths.play : widths.wrong}
-      brief={low}
+      brief={low || large}
       arcDelay={D.base + D.glance * index}
       onPress={() => game.select(face.id)}
       onLongPress={() => peek.open(face)}

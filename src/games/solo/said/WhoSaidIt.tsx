@@ -24,7 +24,7 @@ import { D, fadeIn, rise, useRm } from '@/ui/motion';
 import { PageScreen } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
 import { Stage } from '@/ui/Stage';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
@@ -91,7 +91,14 @@ function Play({ game }: { game: Game }) {
     <KeyboardAvoider>
       <GameDialog label={t('j8.said.label')} testID="j8-said">
         <View style={styles.title}>
-          <Txt size={24} lh={36} weight={600} accessibilityRole="header" style={styles.shrinks}>
+          <Txt
+            size={24}
+            lh={36}
+            weight={600}
+            accessibilityRole="header"
+            maxFontSizeMultiplier={typeRules.tightScale}
+            style={styles.shrinks}
+          >
             {t('j8.said.title')}
           </Txt>
           {shown && <Progress n={quoteNo(shown.left)} />}
@@ -115,6 +122,7 @@ function Play({ game }: { game: Game }) {
                     size={noteOpen ? 17 : 20}
                     lh={noteOpen ? 26.35 : 31}
                     weight={500}
+                    maxFontSizeMultiplier={typeRules.tightScale}
                   />
                 </View>
               </Card>
