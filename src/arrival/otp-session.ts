@@ -2,8 +2,10 @@ import { create } from 'zustand';
 
 import { auth, type CodeRequest } from '@/core/auth';
 import { onMemberLeft } from '@/core/member';
+import { msSince } from '@/core/ms-since';
 import { isMobile, requestPhone } from '@/core/phone';
 import { rememberedAccount, type TokenSet } from '@/core/session';
+import { devicePrefs, readJSON, writeJSON } from '@/core/storage';
 import type { Wait } from '@/ui/use-countdown';
 
 import { requestOutcome, verifyOutcome } from './code-outcomes';
@@ -37,8 +39,23 @@ export interface OtpSession extends Entry {
 
 const BLANK: Entry = { phase: 'typing', code: '', refused: '', error: null };
 
-/** The one session there is, for as long as the app runs. */
-export const useOtpSession = create<{ session: OtpSession | null }>(() => ({ session: null }));
+const KEPT = 'otp';
+
+/** Android may end the app while the member reads the text. Later on they get another one anyway. */
+function keptSession(): OtpSession | null {
+  const kept = readJSON<OtpSession | null>(devicePrefs, KEPT, null);
+  if (kept && msSince(kept.resend.since) < kept.resend.seconds * 1000) return kept;
+  devicePrefs.remove(KEPT);
+  return null;
+}
+
+/** The one session there is. */
+export const useOtpSession = create(() => ({ session: keptSession() }));
+
+useOtpSession.subscribe(({ session }) => {
+  if (session && session.phase !== 'accepted') writeJSON(devicePrefs, KEPT, { ...session, ...BLANK });
+  else devicePrefs.remove(KEPT);
+});
 
 const live = () => useOtpSession.getState().session;
 

@@ -1,12 +1,19 @@
 import { control, journey } from '../journey.mjs';
 
 journey('a new member gets to the tabs', async (start) => {
-  const phone = start({ scheme: 'dark' });
-  await phone.press('lang-fa');
+  const state = { scheme: 'dark', stores: {}, secrets: {} };
+  const before = start(state);
+  await before.press('lang-fa');
+  await before.press('welcome-phone');
+  await before.type('signup-phone-field', '۰۹۱۲۱۱۱۰۰۰۱');
+  await before.press('signup-phone-continue');
+  await before.see('otp-code');
+  // Android ends the app while the member reads the text.
+  before.stop();
+
+  const phone = start(state);
   await phone.press('welcome-phone');
-  await phone.type('signup-phone-field', '۰۹۱۲۱۱۱۰۰۰۱');
   await phone.press('signup-phone-continue');
-  await phone.see('otp-code');
   await phone.type('otp-code', (await control('/codes/09121110001')).code);
   for (const card of ['agree-terms', 'agree-privacy']) await phone.press(card, { at: [330, 14] });
   await phone.press('agreements-continue');

@@ -6,7 +6,7 @@ journey(
   'the profile setup, with a voice that is cut by leaving the app and heard on a silenced phone',
   async (start) => {
     const state = await signedIn({}, 'fa');
-    const phone = start(state);
+    let phone = start(state);
     phone.phone.silenced = true;
     const next = async (step, button = 'step-primary') => {
       await phone.press(button);
@@ -43,9 +43,17 @@ journey(
     await next('step-job');
     await next('step-relationship', 'job-undisclosed');
     await next('step-pets', 'step-skip');
-    phone.photos([{ uri: 'content://media/1', width: 3000, height: 4000 }]);
     await phone.press('pet-dog');
-    await phone.press('pet-photo');
+    await phone.see('pet-photo');
+    // Android ends the app behind the picker.
+    phone.stop();
+    state.stores['quorel.kept'].picking = JSON.stringify({ place: 'pet', since: Date.now() });
+    phone = start(state);
+    phone.phone.lostPhotos = [{ uri: 'content://media/1', width: 3000, height: 4000 }];
+    await phone.see('tab-home');
+    phone.go('/profile/setup');
+    await phone.see('pet-photo');
+    await phone.until('the photo', () => !phone.phone.lostPhotos);
     await next('step-interests');
     for (const id of ['tile-art', 'art_design', 'art_pottery', 'art_theater'])
       await phone.press(`interest-${id}`);
