@@ -110,6 +110,27 @@ test('while there is much news, a list still comes, and is then read again', asy
   stop();
 });
 
+test('news is read also where an edit has made it look known', async () => {
+  queryClient.setQueryData(queryKey, 'older');
+  const stop = new QueryObserver(queryClient, query).subscribe(() => {});
+  queryClient.hearOf(queryKey);
+  queryClient.setQueryData(queryKey, 'edited');
+  await vi.waitFor(() => expect(read).toHaveBeenCalled());
+  answerAll();
+  stop();
+});
+
+test('news that comes during a read is read also where that fails', async () => {
+  read.mockRejectedValueOnce(new Error('no such conversation'));
+  const screen = new QueryObserver(queryClient, { ...query, retry: false });
+  const stop = screen.subscribe(() => {});
+  queryClient.hearOf(queryKey);
+  await vi.waitFor(() => expect(read).toHaveBeenCalledTimes(2));
+  answerAll();
+  await vi.waitFor(() => expect(screen.getCurrentResult().data).toBe('old'));
+  stop();
+});
+
 test('what several events tell of one after another is read once', async () => {
   queryClient.setQueryData(queryKey, 'older');
   const stop = new QueryObserver(queryClient, { ...query, staleTime: Infinity }).subscribe(() => {});

@@ -76,23 +76,20 @@ class Client extends QueryClient {
     if (query.state.fetchStatus === 'fetching') {
       if (this.missed.has(query)) return;
       this.missed.add(query);
-      const end = () => this.missed.delete(query);
-      query.fetch().then(() => end() && this.outdate(query), end);
+      // Also after a failure: what others have done may have mended it.
+      const again = () => this.missed.delete(query) && this.outdate(query);
+      query.fetch().then(again, again);
     } else {
       if (!this.outdated.size) setTimeout(() => this.readOutdated(), NEWS_COMES_WITHIN_MS);
       this.outdated.add(query);
     }
   }
 
-  /** What has been read meanwhile, for another reason, has the news. */
+  /** A read that has begun meanwhile gets the news. An edit has not: it only makes its record look fresh. */
   private readOutdated(): void {
     const due = new Set(this.outdated);
     this.outdated.clear();
-    void this.refetchQueries({
-      type: 'active',
-      fetchStatus: 'idle',
-      predicate: (query) => due.has(query) && query.state.isInvalidated,
-    });
+    void super.invalidateQueries({ fetchStatus: 'idle', predicate: (query) => due.has(query) });
   }
 }
 
@@ -113,9 +110,9 @@ onlineManager.setEventListener((setOnline) => onConnection((state) => setOnline(
 focusManager.setEventListener((setFocused) => onAppPhase((phase) => setFocused(phase === 'active')));
 
 let seenAt = 0;
-onAppPhase((phase) => {
+onAppPhase(() => {
   // By a clock that has been set back, all that is known would look fresh until it has caught up.
-  if (phase === 'active' && Date.now() < seenAt) void queryClient.invalidateQueries();
+  if (Date.now() < seenAt) void queryClient.invalidateQueries();
   seenAt = Date.now();
 });
 

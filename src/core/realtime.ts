@@ -15,6 +15,8 @@ import { useSession } from './session';
 import type { ClientEvents, ServerEvents } from './wire/realtime';
 
 const HEARTBEAT_MS = 60_000;
+/** A connection that was let in with an old token is closed by then. */
+const SETTLED_AFTER_MS = 50;
 const ROUND_DELAYS_MS = [0, 5_000, 10_000, 20_000, 40_000, 60_000];
 /** Read again once connected: it may have changed while nobody was listening. */
 const TOLD_BY_EVENTS = [
@@ -23,7 +25,7 @@ const TOLD_BY_EVENTS = [
   keys.verification.status,
   keys.support.all,
   keys.account.restriction,
-  keys.points.today,
+  keys.points.all,
   keys.notifications.all,
 ];
 
@@ -32,18 +34,16 @@ let wanted = false;
 /** The token of the last attempt to connect. */
 let offered: string | null = null;
 let heartbeat: ReturnType<typeof setInterval> | undefined;
-/** Points may have been earned unheard. At the start they are just being read, and nothing was missed. */
-let pointsMissed = false;
 /** Rounds of a fresh token and a new connection since one last held. */
 let rounds = 0;
 let nextRound: ReturnType<typeof setTimeout> | undefined;
 /** Names of those who need the connection in the background as well. */
 const holders = new Set<string>();
-/** The last attempt to connect succeeded, so the next one is likely to. */
+/** The last connection held, so the next one is likely to. */
 let reachable = false;
 
 // A member who comes back gets a new connection, which has all this read. Without one nothing has told of any change.
-for (const queryKey of [...TOLD_BY_EVENTS, keys.points.all])
+for (const queryKey of TOLD_BY_EVENTS)
   queryClient.setQueryDefaults(queryKey, { refetchOnWindowFocus: () => (reachable ? false : 'always') });
 
 // The connection notices a lost network late, or not at all.
@@ -68,21 +68,22 @@ function connection(): Socket {
   // Before any screen's own listener, so that it finds the data already changed.
   for (const event of REALTIME_EVENTS) made.on(event, (payload) => applyEffects(event, payload));
   made.on('connect', () => {
-    reachable = true;
     startHeartbeat();
-    catchUp();
+    setTimeout(() => {
+      if (!isLive()) return;
+      reachable = true;
+      catchUp();
+    }, SETTLED_AFTER_MS);
   });
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
     allFallBehind();
-    pointsMissed = true;
     if (reason === 'io server disconnect') planRound();
   });
   made.on('connect_error', () => {
-    if (reachable) catchUp();
-    reachable = false;
     // Not active: the service refused, and the client won't try again by itself.
-    if (!made.active) planRound();
+    if (made.active) goWithout();
+    else planRound();
   });
   return (socket = made);
 }
@@ -90,8 +91,12 @@ function connection(): Socket {
 function catchUp(): void {
   allFallBehind();
   for (const queryKey of TOLD_BY_EVENTS) queryClient.hearOf(queryKey);
-  if (pointsMissed) queryClient.hearOf(keys.points.all);
-  pointsMissed = false;
+}
+
+/** No connection will have all that read. */
+function goWithout(): void {
+  if (reachable) catchUp();
+  reachable = false;
 }
 
 function applyEffects<Event extends ServerEvent>(event: Event, payload: ServerEvents[Event]): void {
@@ -116,6 +121,8 @@ function startHeartbeat(): void {
 function planRound(): void {
   clearTimeout(nextRound);
   if (!wanted) return;
+  // A fresh token has not helped.
+  if (rounds) goWithout();
   const delay = ROUND_DELAYS_MS[Math.min(rounds, ROUND_DELAYS_MS.length - 1)];
   rounds++;
   nextRound = setTimeout(reconnectWithFreshToken, delay);
