@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 
 import { D } from './motion';
+import { useSettled } from './search/use-settled';
 
 const useResting = create(() => false);
 
@@ -42,13 +42,12 @@ export const TouchRest = () => useResting() && <Shield />;
 /** The same in a window, which lies over that one; also when it has just come: a second tap still means what opened it. */
 export function WindowRest() {
   const resting = useResting();
-  const [over, setOver] = useState(false);
-  useEffect(() => {
-    const end = setTimeout(() => setOver(true), D.slow);
-    return () => clearTimeout(end);
-  }, []);
-  return (resting || !over) && <Shield />;
+  const there = useSettled(true, D.slow, false);
+  return (resting || !there) && <Shield />;
 }
+
+/** The same in a single view, as a bar of buttons: what is tapped quickly beside it still counts. */
+export const BarRest = ({ shows }: { shows: string }) => useSettled(shows, D.slow) !== shows && <Shield />;
 
 const Shield = () => (
   <View aria-hidden onStartShouldSetResponder={() => true} style={[StyleSheet.absoluteFill, KEEPS_TOUCH]} />

@@ -6,7 +6,7 @@ import { Button } from '@/ui/controls/Button';
 import { Footer } from '@/ui/Footer';
 import { TextLink } from '@/ui/links';
 import { useBottomGap } from '@/ui/Screen';
-import { useStage } from '@/ui/Stage';
+import { BarRest } from '@/ui/touch-rest';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import { useStepNav } from './step-nav';
@@ -52,7 +52,6 @@ export function StepFooter({
   const space = useBottomGap() - USUAL_SPACE + (end ?? (link ? SPACE_BELOW[link.kind] : USUAL_SPACE));
   const lift = Math.max(0, keyboard - space + ABOVE_KEYBOARD);
   const skippable = skip && !noSkip;
-  useStage(`${label} ${link?.label}`);
 
   return (
     // The body ends where the lifted footer begins.
@@ -82,6 +81,7 @@ export function StepFooter({
             )}
           </View>
         )}
+        <BarRest shows={`${label} ${link?.label}`} />
       </Footer>
     </KeyboardFollower>
   );
