@@ -10,7 +10,7 @@ const upToDate = new WeakSet<object>();
 export function recordIn<T extends object>(table: Table, key: string, initial: () => T): T {
   const kept = table[key] as T | undefined;
   if (kept && upToDate.has(kept)) return kept;
-  const record = kept ? Object.assign(kept, { ...initial(), ...kept }) : initial();
+  const record = Object.assign(initial(), kept);
   upToDate.add(record);
   table[key] = record;
   return record;

@@ -64,25 +64,25 @@ setShowRestricted(showRestricted);
 onMemberForgotten(() => void Promise.allSettled([clearPictures(), dropAllFiles()]));
 onMemberLeft(forgetAnnouncements);
 
-const useStage = create<{ taken: object | null }>(() => ({ taken: null }));
+const useShown = create<{ tree: object | null }>(() => ({ tree: null }));
 
 /** For a larger text size Android starts the app's screens anew, perhaps before it has taken the old ones away. */
-function useOwnStage(): boolean {
+function useOnlyTree(): boolean {
   const [me] = useState(() => ({}));
-  const free = useStage(({ taken }) => taken === null || taken === me);
+  const free = useShown(({ tree }) => tree === null || tree === me);
   useLayoutEffect(() => {
     if (!free) return;
-    useStage.setState({ taken: me });
+    useShown.setState({ tree: me });
     return () => {
       noteSweep();
-      useStage.setState({ taken: null });
+      useShown.setState({ tree: null });
     };
   }, [free, me]);
   return free;
 }
 
 export function RootLayout(props: { services: ReactNode }) {
-  return useOwnStage() && <App {...props} />;
+  return useOnlyTree() && <App {...props} />;
 }
 
 function App({ services }: { services: ReactNode }) {
