@@ -2,7 +2,7 @@ import { createContext, use, useEffect, type ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 
 import { usePrefs } from '@/core/prefs';
-import { setAppearanceOverride, setSystemBackground, useSystemScheme } from '@/platform/view/color-scheme';
+import { setAppearanceOverride, setSystemGround, useSystemScheme } from '@/platform/view/color-scheme';
 
 import {
   color,
@@ -96,11 +96,11 @@ export function ThemeProvider({ children, force }: { children: ReactNode; force?
     setAppearanceOverride(appearance === 'system' ? 'unspecified' : appearance);
   }, [appearance]);
 
-  const ground = force ? null : theme.c.canvas;
+  const scheme = force ? null : chosen;
   useEffect(() => {
-    // Only the colour behind the app: when it can't be set the screens still draw their own.
-    if (ground) setSystemBackground(ground).catch(() => undefined);
-  }, [ground]);
+    // Only what lies around the app: when it can't be set the screens still draw their own.
+    if (scheme) setSystemGround(color[scheme].canvas, scheme).catch(() => undefined);
+  }, [scheme]);
 
   return <ThemeContext value={theme}>{children}</ThemeContext>;
 }

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo-modules-core';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import { Appearance, useColorScheme } from 'react-native';
 
@@ -14,7 +15,13 @@ export function setAppearanceOverride(look: ColorScheme | 'unspecified'): void {
   Appearance.setColorScheme(look);
 }
 
-/** The colour behind the app, seen while screens turn or the keyboard moves. */
-export function setSystemBackground(color: string): Promise<void> {
-  return setBackgroundColorAsync(color);
+interface NavigationBar {
+  setStyle(buttons: ColorScheme): Promise<void>;
+}
+
+/** What the system draws: the colour seen while screens turn or the keyboard moves, and the strip under its buttons. */
+export async function setSystemGround(color: string, look: ColorScheme): Promise<void> {
+  // The library's own function lets nobody hear of a failure.
+  const bar = requireOptionalNativeModule<NavigationBar>('ExpoNavigationBar');
+  await Promise.all([setBackgroundColorAsync(color), bar?.setStyle(look === 'dark' ? 'light' : 'dark')]);
 }

@@ -31,7 +31,7 @@ export function setAppearanceOverride(look: ColorScheme | 'unspecified'): void {
   if (page) page.style.colorScheme = look === 'unspecified' ? 'light dark' : look;
 }
 
-export async function setSystemBackground(color: string): Promise<void> {
+export async function setSystemGround(color: string, _look: ColorScheme): Promise<void> {
   for (const part of [globalThis.document?.documentElement, globalThis.document?.body]) {
     if (part) part.style.backgroundColor = color;
   }
