@@ -46,9 +46,14 @@ export function recallMember(): void {
   useMember.setState({ id: accountCache.getString(NAMED) ?? null });
 }
 
-export function memberLeft(): void {
+/** For a new sign-in: even by the same number it may be another member, whom the service has yet to name. */
+export function unnameMember(): void {
   accountCache.remove(NAMED);
   useMember.setState({ id: null });
+}
+
+export function memberLeft(): void {
+  unnameMember();
   left.tell();
 }
 

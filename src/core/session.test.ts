@@ -240,6 +240,25 @@ test.each([
   stop();
 });
 
+test('a new sign-in has nobody’s name before the service says it, also after a restart', async () => {
+  const before = await start();
+  await before.completeSignIn(tokens('old'), '9123456789');
+  before.nameMember('u1');
+  await before.secureStore.remove(SECRET);
+  const app = await start();
+  await app.restoreSession();
+  await app.completeSignIn(tokens('next'), '9123456789');
+  expect(app.memberId()).toBeNull();
+
+  const restarted = await start();
+  await restarted.restoreSession();
+  expect(restarted.memberId()).toBeNull();
+  restarted.nameMember('u2');
+  const again = await start();
+  await again.restoreSession();
+  expect(again.memberId()).toBe('u2');
+});
+
 test('whoever signs in over another member has them signed out first', async () => {
   const app = await start();
   await app.completeSignIn(tokens('old'), '9123456789');

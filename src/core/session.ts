@@ -7,7 +7,7 @@ import { backoff } from './backoff';
 import { deviceHeaders } from './device';
 import { mayPassLater, NetworkError, TokenRefusedError } from './errors';
 import { hasCode, isSuccess, parseAnswer } from './exchange';
-import { forgetMember, memberLeft, recallMember } from './member';
+import { unnameMember, forgetMember, memberLeft, recallMember } from './member';
 import { postPlain } from './post-plain';
 import { currentLang } from './prefs';
 import { accountCache, devicePrefs, readJSON, writeJSON } from './storage';
@@ -28,8 +28,6 @@ interface SessionState {
   /** "unknown" until the start-up restore has decided. */
   status: 'unknown' | 'signedIn' | 'signedOut';
   accessToken: string | null;
-  /** Milliseconds since the epoch; 0 without a token. */
-  expiresAt: number;
   /** Why the last refresh gave no token. */
   lastRefusal: 'none' | 'noToken' | 'refused';
 }
@@ -45,14 +43,12 @@ interface Session extends SessionState {
 const signedOut = (lastRefusal: SessionState['lastRefusal']): SessionState => ({
   status: 'signedOut',
   accessToken: null,
-  expiresAt: 0,
   lastRefusal,
 });
 
 const signedIn = (tokens: TokenSet): SessionState => ({
   status: 'signedIn',
   accessToken: tokens.accessToken,
-  expiresAt: Date.now() + tokens.expiresInSec * 1000,
   lastRefusal: 'none',
 });
 
@@ -117,7 +113,6 @@ const refusesToken = (status: number, body: unknown): boolean =>
 export const useSession = create<Session>(() => ({
   status: 'unknown',
   accessToken: null,
-  expiresAt: 0,
   lastRefusal: 'none',
   signIn,
   refresh,
@@ -136,6 +131,7 @@ const apply = (change: Partial<SessionState>): void => useSession.setState(chang
 
 async function signIn(tokens: TokenSet): Promise<void> {
   const own = ++session;
+  unnameMember();
   await inTurn(() => secureStore.set(SECRET, tokens.refreshToken));
   unstored = null;
   if (own === session) apply(signedIn(tokens));
