@@ -17,6 +17,8 @@ import type { ClientEvents, ServerEvents } from './wire/realtime';
 const HEARTBEAT_MS = 60_000;
 /** A connection that was let in with an old token is closed by then. */
 const SETTLED_AFTER_MS = 50;
+/** On a slow line, or one that lets no such connection pass, what was missed doesn't wait any longer for it. */
+const EXPECTED_WITHIN_MS = 3_000;
 const ROUND_DELAYS_MS = [0, 5_000, 10_000, 20_000, 40_000, 60_000];
 /** Read again once connected: it may have changed while nobody was listening. */
 const TOLD_BY_EVENTS = [
@@ -39,8 +41,9 @@ let rounds = 0;
 let nextRound: ReturnType<typeof setTimeout> | undefined;
 /** Names of those who need the connection in the background as well. */
 const holders = new Set<string>();
-/** The last connection held, so the next one is likely to. */
+/** The last connection came in time, so the next one is likely to. */
 let reachable = false;
+let patience: ReturnType<typeof setTimeout> | undefined;
 
 // A member who comes back gets a new connection, which has all this read. Without one nothing has told of any change.
 for (const queryKey of TOLD_BY_EVENTS)
@@ -82,8 +85,7 @@ function connection(): Socket {
   });
   made.on('connect_error', () => {
     // Not active: the service refused, and the client won't try again by itself.
-    if (made.active) goWithout();
-    else planRound();
+    if (!made.active) planRound();
   });
   return (socket = made);
 }
@@ -91,12 +93,6 @@ function connection(): Socket {
 function catchUp(): void {
   allFallBehind();
   for (const queryKey of TOLD_BY_EVENTS) queryClient.hearOf(queryKey);
-}
-
-/** No connection will have all that read. */
-function goWithout(): void {
-  if (reachable) catchUp();
-  reachable = false;
 }
 
 function applyEffects<Event extends ServerEvent>(event: Event, payload: ServerEvents[Event]): void {
@@ -121,8 +117,6 @@ function startHeartbeat(): void {
 function planRound(): void {
   clearTimeout(nextRound);
   if (!wanted) return;
-  // A fresh token has not helped.
-  if (rounds) goWithout();
   const delay = ROUND_DELAYS_MS[Math.min(rounds, ROUND_DELAYS_MS.length - 1)];
   rounds++;
   nextRound = setTimeout(reconnectWithFreshToken, delay);
@@ -146,12 +140,19 @@ export function connectRealtime(): void {
   clearTimeout(nextRound);
   // Active: connected, or about to be; a second call meanwhile would make the service hang up.
   if (!connection().active) connection().connect();
+
+  clearTimeout(patience);
+  patience = setTimeout(() => {
+    if (reachable && !isLive()) catchUp();
+    reachable = isLive();
+  }, EXPECTED_WITHIN_MS);
 }
 
 export function disconnectRealtime(): void {
   wanted = false;
   rounds = 0;
   clearTimeout(nextRound);
+  clearTimeout(patience);
   clearInterval(heartbeat);
   allFallBehind();
   socket?.disconnect();
