@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { useLayoutEffect, useRef, type ReactNode } from 'react';
 
 import { D } from './motion';
@@ -9,10 +10,12 @@ type Shown = string | number | boolean | null | undefined;
 /** `Stage` for a component that draws its things in several places. */
 export function useStage(shows: Shown): void {
   const before = useRef(shows);
+  const navigation = useNavigation();
   useLayoutEffect(() => {
-    if (before.current !== shows) restTouches(D.slow);
+    // What changes beneath another screen lies under no finger.
+    if (before.current !== shows && navigation.isFocused()) restTouches(D.slow);
     before.current = shows;
-  }, [shows]);
+  }, [shows, navigation]);
 }
 
 /**
