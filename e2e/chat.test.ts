@@ -357,13 +357,12 @@ test('a harsh text is held back, a covered conversation stays unread, and a bloc
   await asOmid('POST', '/messages', { body: 'Sorry', clientId: 'c1' });
   await expect(page.getByText('Sorry').last()).toBeAttached();
   expect(await unread()).toBe(1);
-  // The banner opens the conversation above itself: what is sent there is no draft below any more.
+  // The banner leads back to the conversation beneath, where the draft still stands.
   await page.getByTestId('notice-banner').click();
-  await expect(field).toHaveCount(2);
-  await page.getByTestId('j5-send').last().click();
+  await expect(page).toHaveURL(`/chat/${threadId}`);
+  await expect(field).toHaveValue('Fine');
+  await page.getByTestId('j5-send').click();
   await expect.poll(last).toBe('Fine');
-  await page.goBack();
-  await page.goBack();
   await expect(field).toHaveValue('');
   await expect.poll(unread).toBe(0);
   await expect(page.getByTestId('j5-bother-fine')).toBeHidden();

@@ -20,7 +20,7 @@ export function useKeptDraft({ threadId, state }: Pick<ThreadScope, 'threadId' |
 
   useLayoutEffect(() => {
     if (!named || !focused) return;
-    // On the way back it may have changed: a banner opens the same conversation once more, above this one.
+    // On the way back it may have changed: during a call a banner opens the same conversation once more, above this one.
     if (comesBack.current || !state.getState().draft) state.setState(readJSON(keptForMember, key, NONE));
     return () => void (comesBack.current = true);
   }, [named, focused, key, state]);
