@@ -61,3 +61,26 @@ journey('a restriction ends the call and holds the member, whom back leads out o
   await control(`/as/${members[1]}`, { method: 'POST', path: '/calls', body });
   await ana.see('j5-call-accept');
 });
+
+journey('a half-written appeal and its screenshot wait while Android ends the app', async (start) => {
+  const state = await signedIn();
+  const before = start(state);
+  await before.see('tab-home');
+  await control(`/restrictions/${state.account.memberId}`, { decision: 'suspend' });
+  await before.press('restricted-appeal');
+  await before.type('appeal-message', 'That was not me');
+  before.photos([{ uri: 'content://media/1', width: 1080, height: 2400 }]);
+  await before.press('screenshot');
+  await before.see('screenshot-remove');
+  before.stop();
+
+  const phone = start(state);
+  for (const file of before.phone.files) phone.phone.files.add(file);
+  await phone.press('restricted-appeal');
+  await phone.see('screenshot-remove');
+  await phone.press('appeal-send');
+  await phone.see('restricted-sent');
+  const [{ appeal }] = await control(`/restrictions/${state.account.memberId}`);
+  assert.equal(appeal.message, 'That was not me');
+  assert.ok(appeal.picture);
+});
