@@ -18,6 +18,8 @@ export interface Effect {
 const NEWS = new Map<string | undefined, QueryKey>([
   ['photo_approved', keys.me],
   ['photo_rejected', keys.me],
+  ['voice_intro_approved', keys.me],
+  ['voice_intro_rejected', keys.me],
   ['safety_account_action', keys.account.restriction],
   ['support_reply', keys.support.all],
   ['data_export_ready', keys.support.all],

@@ -1,4 +1,5 @@
-import { ApiError } from '@/core/errors';
+import { backoff } from '@/core/backoff';
+import { ApiError, isRefusal } from '@/core/errors';
 import type { Photo } from '@/core/wire/profile';
 import { takingTurns } from '@/platform/taking-turns';
 
@@ -87,8 +88,11 @@ export function createGallery(first: Photo[]) {
   }
 
   /** After news from elsewhere. While something is sent, its own read follows, and no other comes between. */
-  function readAgain(): void {
-    if (!getState().uploads.some(isUploading)) own.reload().catch(() => {});
+  function readAgain(inVain = 0): void {
+    if (getState().uploads.some(isUploading)) return;
+    own.reload().catch((error) => {
+      if (screens && !isRefusal(error)) setTimeout(readAgain, backoff(inVain + 1), inVain + 1);
+    });
   }
 
   let heard = digest(byPosition(first));
