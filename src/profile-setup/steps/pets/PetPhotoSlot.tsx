@@ -45,11 +45,12 @@ export function PetPhotoSlot({ url }: { url: string | null }) {
   }
 
   const change = (pick = () => pickImage(PLACE)) =>
-    run(() =>
-      send(pick())
-        .catch((error: unknown) => showError(error, () => change()))
-        .then(() => setSending(null)),
-    );
+    run(() => {
+      const picked = pick();
+      return send(picked)
+        .catch((error: unknown) => showError(error, () => change(() => picked)))
+        .then(() => setSending(null));
+    });
   useLostPick(PLACE, ([photo]) => change(() => toJpeg(photo)));
 
   return (
