@@ -12,6 +12,9 @@ export async function keepFile(uri: string, name: string): Promise<void> {
   copy.rename(name);
 }
 
+/** Whether a file of the cache is still there: the system may have emptied it. */
+export const isStillThere = async (uri: string): Promise<boolean> => new File(uri).exists;
+
 /** Null when there is no such file. */
 export async function keptFileUri(name: string): Promise<string | null> {
   const file = new File(folder(), name);

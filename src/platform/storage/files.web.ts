@@ -8,6 +8,13 @@ export async function keepFile(uri: string, name: string): Promise<void> {
   await (await caches.open(FOLDER)).put(addressOf(name), new Response(blob));
 }
 
+/** Whether a file is still there: those of the page before are gone. */
+export const isStillThere = (uri: string): Promise<boolean> =>
+  fetch(uri).then(
+    () => true,
+    () => false,
+  );
+
 /** Null when there is no such file. */
 export async function keptFileUri(name: string): Promise<string | null> {
   const kept = await caches.match(addressOf(name), { cacheName: FOLDER });

@@ -29,6 +29,11 @@ journey(
     phone.appState('background');
     await phone.until('the closed microphone', () => !phone.phone.microphoneOpen);
     phone.appState('active');
+    await phone.see('voice-keep');
+    await phone.restart();
+    await phone.see('tab-home');
+    phone.go('/profile/setup');
+    await phone.still('step-voice-review');
     await phone.press('voice-play');
     await phone.read(/۰:۰۱/);
     await next('step-goal', 'voice-keep');

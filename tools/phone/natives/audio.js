@@ -107,6 +107,7 @@
       alive(this);
       this.pause();
       this.recorded = 0;
+      phone.files.add(this.uri);
       all.delete(this);
     }
   }

@@ -1,10 +1,12 @@
 import { useIsFocused } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { MyProfile } from '@/core/wire/profile';
 import { VOICE_INTRO_SECONDS } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
+import { isStillThere } from '@/platform/storage/files';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Card } from '@/ui/Card';
 import { useStage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
@@ -40,7 +42,12 @@ export function Voice({ me, commit, skip }: StepProps<'voice_intro'>) {
   const focused = useIsFocused();
   const [confirming, setConfirming] = useState(false);
   // Replaced only by a recording that has run: a refused microphone costs nothing.
-  const [latest, setLatest] = useState<{ take: Take | null }>();
+  const [latest, setLatest] = useUnfinished<{ take: Take | null } | null>(
+    'voice',
+    null,
+    me.voice_intro?.duration_sec,
+  );
+  useWhenGone(latest?.take?.file.uri, () => setLatest(null));
   const { live, start, stop } = useTake((take) => setLatest({ take }));
   const voice = latest ? latest.take : savedVoice(me);
   const reviewed = live ? null : voice;
@@ -139,6 +146,14 @@ export function Voice({ me, commit, skip }: StepProps<'voice_intro'>) {
       <RerecordSheet open={confirming} onConfirm={rerecord} onClose={() => setConfirming(false)} />
     </StepShell>
   );
+}
+
+/** A take that was kept while the app had ended may have lost its file. */
+function useWhenGone(uri: string | undefined, onGone: () => void): void {
+  const gone = useEffectEvent(onGone);
+  useEffect(() => {
+    if (uri) void isStillThere(uri).then((there) => there || gone());
+  }, [uri]);
 }
 
 const styles = StyleSheet.create({
