@@ -201,7 +201,11 @@ test('no answer is lost or sent twice, however the member hurries', async ({ pag
   });
 });
 
-test('a choice that is not saved yet outlasts the end of the app', async ({ page, open }) => {
+test('a choice that is not saved yet outlasts the end of the app, but not what another phone has saved', async ({
+  page,
+  open,
+  service,
+}) => {
   const me = await open('/profile-setup?step=goal', 'en');
   for (const [step, choice] of [
     ['goal', 'goal-friendship'],
@@ -214,6 +218,13 @@ test('a choice that is not saved yet outlasts the end of the app', async ({ page
     await expect(page.getByTestId(choice)).toBeChecked({ checked: !before });
   }
   expect((await me.read()).profile?.goal).toBeNull();
+
+  const elsewhere = { method: 'PUT', path: '/profile/goal', body: { goal: 'serious' } };
+  await page.goto('/profile-setup?step=goal');
+  await tap(page, 'goal-friendship');
+  await service.control(`/as/${me.memberId}`, elsewhere);
+  await page.reload();
+  await expect(page.getByTestId('goal-serious')).toBeChecked();
 });
 
 test('a second tap on what saves an answer or doubts it does nothing more', async ({ page, open }) => {

@@ -9,19 +9,26 @@ const keyOf = (place: string) => `unfinished.${place}`;
 /** What was kept there is of no more use. */
 export const dropKept = (place: string): void => void keptForMember.remove(keyOf(place));
 
+interface Kept<T> {
+  place: string;
+  value: T;
+  replaced?: string;
+}
+
 /**
  * `useState` for what a member writes or chooses; until they touch it, it is what was saved. It waits there, however
- * its screen or its row ends, until it is handed over.
+ * its screen or its row ends, until it is handed over, or until something else than `replaces` is saved there.
  */
-export function useKept<T>(place: string, saved: T) {
+export function useKept<T>(place: string, saved: T, replaces: unknown = saved) {
   // What lies there may be another member's, until the service has said who is signed in.
   const named = useMemberId() !== null;
   const [shape] = useState(saved);
+  const replaced = JSON.stringify(replaces);
   const kept = useMemo(() => {
-    const stored = named ? readJSON<{ value: T } | null>(keptForMember, keyOf(place), null) : null;
-    return stored && { value: completed(stored.value, shape) };
-  }, [named, place, shape]);
-  const [own, setOwn] = useState<{ place: string; value: T } | null>(null);
+    const stored = named ? readJSON<Kept<T> | null>(keptForMember, keyOf(place), null) : null;
+    return stored && stored.replaced === replaced ? { value: completed(stored.value, shape) } : null;
+  }, [named, place, shape, replaced]);
+  const [own, setOwn] = useState<Kept<T> | null>(null);
   const [handedOver, setHandedOver] = useState(false);
   const latest = (mine: typeof own) => (mine?.place === place ? mine : (kept ?? { value: saved })).value;
 
@@ -32,7 +39,7 @@ export function useKept<T>(place: string, saved: T) {
   const change = (next: SetStateAction<T>) =>
     setOwn((mine) => {
       const value = typeof next === 'function' ? (next as (now: T) => T)(latest(mine)) : next;
-      return { place, value };
+      return { place, value, replaced };
     });
   /** From now on something else keeps it. */
   const handOver = () => {
@@ -43,7 +50,7 @@ export function useKept<T>(place: string, saved: T) {
 }
 
 /** `useKept` for a form: when the member goes back, it goes; a restriction, the lock, a notice or the system only take the form away. */
-export function useUnfinished<T>(place: string, saved: T) {
+export function useUnfinished<T>(place: string, saved: T, replaces: unknown = saved) {
   useEffect(() => whenLeft(() => dropKept(place)), [place]);
-  return useKept(place, saved);
+  return useKept(place, saved, replaces);
 }

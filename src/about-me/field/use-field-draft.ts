@@ -17,7 +17,7 @@ export function useFieldDraft<Open extends Field>(first: Open, about: OwnAbout |
   const save = useAboutSave();
   const { busy, run } = useSingleFlight();
   const [{ field, byTap }, setOpen] = useState({ field: first, byTap: false });
-  const [changes, setChanges] = useUnfinished<AboutPatch | null>(`about.${field}`, null);
+  const [changes, setChanges] = useUnfinished<AboutPatch | null>(`about.${field}`, null, about);
 
   // Follows the profile: a save that ends late, or whose answer was lost, is what the changes are measured by.
   const start = initialDraft(about);

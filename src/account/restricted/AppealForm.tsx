@@ -45,11 +45,8 @@ export function AppealForm({ restriction, onClose }: AppealFormProps) {
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
   const [newKey] = useState(newIdempotencyKey);
-  const [draft, setDraft, handOver] = useUnfinished<Draft>(APPEAL, {
-    text: '',
-    screenshot: null,
-    key: newKey,
-  });
+  const empty = { text: '', screenshot: null, key: newKey };
+  const [draft, setDraft, handOver] = useUnfinished<Draft>(APPEAL, empty, null);
   const screenshot = useScreenshot(APPEAL, draft.screenshot, (name) =>
     setDraft((now) => ({ ...now, screenshot: name })),
   );

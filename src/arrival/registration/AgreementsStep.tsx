@@ -38,7 +38,9 @@ function AgreementsForm({ saved }: { saved: RegistrationState | undefined }) {
   const router = useRouter();
   // The versions the member sees: newer ones have to be accepted again.
   const [versions] = useState(saved?.current);
-  const [agreed, setAgreed] = useStepState(`agreements.${JSON.stringify(versions)}`, () => agreedIn(saved));
+  const [agreed, setAgreed] = useStepState('agreements', [versions, saved?.marketingOptIn], () =>
+    agreedIn(saved),
+  );
   const [refused, setRefused] = useState(false);
   const back = useStepBack('/signup/phone');
 

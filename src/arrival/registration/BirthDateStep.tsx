@@ -28,7 +28,7 @@ export function BirthDateStep() {
 
 function BirthDateForm({ saved }: { saved: string | null }) {
   const { t, lang, date } = useI18n();
-  const [pick, setPick] = useStepState(`birth-date.${lang}`, () => pickOfSaved(lang, saved));
+  const [pick, setPick] = useStepState(`birth-date.${lang}`, saved, () => pickOfSaved(lang, saved));
   const [open, setOpen] = useState(false);
   const back = useStepBack('/signup/agreements');
 

@@ -53,7 +53,7 @@ export function EssentialsStep() {
 
 function EssentialsForm({ saved }: { saved: RegistrationBasics | null | undefined }) {
   const { t, lang } = useI18n();
-  const [form, setForm] = useStepState('essentials', () => savedEssentials(lang, saved));
+  const [form, setForm] = useStepState('essentials', saved, () => savedEssentials(lang, saved));
   const [missing, setMissing] = useState(NOTHING_MISSING);
   const [cityOpen, setCityOpen] = useState(false);
   const nameField = useRef<TextInput>(null);

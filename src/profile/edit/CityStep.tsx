@@ -35,7 +35,7 @@ export function CityStep({ commit }: { commit: () => Promise<void> }) {
   const { t, lang } = useI18n();
   const { data: mine, isLoading } = useMyLocation();
   const [manual, setManual] = useState(false);
-  const [picked, setPicked] = useUnfinished<Choice | null>('city', null);
+  const [picked, setPicked] = useUnfinished<Choice | null>('city', null, mine?.cityId);
   const [text, setText] = useState('');
 
   const held: Choice | undefined =

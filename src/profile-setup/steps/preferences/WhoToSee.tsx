@@ -21,7 +21,7 @@ export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
   const { t, lang } = useI18n();
   const filters = useFilters();
   const calendar = lang === 'fa' ? 'jalali' : 'gregorian';
-  const [changed, change] = useUnfinished<Wishes | null>('wishes', null);
+  const [changed, change] = useUnfinished<Wishes | null>('wishes', null, filters.data);
   const own = me.profile?.gender ?? null;
   const wishes = useMemo(() => {
     if (changed) return wishesIn(changed, calendar);
