@@ -27,7 +27,7 @@ const TOLD_BY_EVENTS = [
   keys.verification.status,
   keys.support.all,
   keys.account.restriction,
-  keys.points.all,
+  keys.points.today,
   keys.notifications.all,
 ];
 
@@ -36,6 +36,8 @@ let wanted = false;
 /** The token of the last attempt to connect. */
 let offered: string | null = null;
 let heartbeat: ReturnType<typeof setInterval> | undefined;
+/** Points may have been earned unheard. At the start they are just being read: a prompt connection has missed none. */
+let pointsMissed = false;
 /** Rounds of a fresh token and a new connection since one last held. */
 let rounds = 0;
 let nextRound: ReturnType<typeof setTimeout> | undefined;
@@ -46,7 +48,7 @@ let reachable = false;
 let patience: ReturnType<typeof setTimeout> | undefined;
 
 // A member who comes back gets a new connection, which has all this read. Without one nothing has told of any change.
-for (const queryKey of TOLD_BY_EVENTS)
+for (const queryKey of [...TOLD_BY_EVENTS, keys.points.all])
   queryClient.setQueryDefaults(queryKey, { refetchOnWindowFocus: () => (reachable ? false : 'always') });
 
 // The connection notices a lost network late, or not at all.
@@ -81,6 +83,7 @@ function connection(): Socket {
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
     allFallBehind();
+    pointsMissed = true;
     if (reason === 'io server disconnect') planRound();
   });
   made.on('connect_error', () => {
@@ -93,6 +96,7 @@ function connection(): Socket {
 function catchUp(): void {
   allFallBehind();
   for (const queryKey of TOLD_BY_EVENTS) queryClient.hearOf(queryKey);
+  if (pointsMissed) queryClient.hearOf(keys.points.all);
 }
 
 function applyEffects<Event extends ServerEvent>(event: Event, payload: ServerEvents[Event]): void {
@@ -143,8 +147,10 @@ export function connectRealtime(): void {
 
   clearTimeout(patience);
   patience = setTimeout(() => {
-    if (reachable && !isLive()) catchUp();
-    reachable = isLive();
+    if (isLive()) return;
+    pointsMissed = true;
+    if (reachable) catchUp();
+    reachable = false;
   }, EXPECTED_WITHIN_MS);
 }
 
