@@ -11,4 +11,4 @@ const run = ({ command, env }) => {
 };
 
 run(browserBuild('dist/web'));
-run({ command: ['playwright', 'test', ...process.argv.slice(2)], env: { CHROMIUM: findBrowser() } });
+run({ command: ['playwright', 'test', ...process.argv.slice(2)], env: { CHROMIUM: await findBrowser() } });

@@ -44,7 +44,7 @@ function draw({ size, mark, scheme, ground, ink }: Image): string {
     <path d="${MARK_PATH}" fill="${ink ?? fg}"/><circle cx="${cx}" cy="${cy}" r="${r}" fill="${ink ?? accent}"/></svg>`;
 }
 
-const browser = await chromium.launch({ executablePath: findBrowser() });
+const browser = await chromium.launch({ executablePath: await findBrowser() });
 const page = await browser.newPage();
 for (const [name, image] of Object.entries(IMAGES)) {
   await page.setViewportSize({ width: image.size, height: image.size });

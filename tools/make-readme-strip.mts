@@ -35,7 +35,7 @@ const SAID = [
 
 const service = await startService({ port: 0, webDir: process.env.WEB_BUILD ?? 'dist/web', quiet: true });
 const { control } = createClient(service.url);
-const browser = await chromium.launch({ executablePath: findBrowser() });
+const browser = await chromium.launch({ executablePath: await findBrowser() });
 
 async function shoot([lang, path, scheme]: Shot): Promise<Buffer> {
   const wish = { filled: true, verified: true, greeted: true, locale: lang };

@@ -1,4 +1,5 @@
-import { execFileSync, spawnSync } from 'node:child_process';
+import { execFileSync, spawn, spawnSync } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, lstatSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
@@ -28,20 +29,17 @@ const BROWSERS = [SHELL, 'chromium', 'chromium-browser', 'google-chrome', 'googl
 const onPath = (name) => spawnSync('sh', ['-c', `command -v ${name}`], { encoding: 'utf8' }).stdout.trim();
 
 /** The path of a Chromium; CHROMIUM names one, else it is looked for and, on Debian as root, installed. */
-export function findBrowser() {
+export async function findBrowser() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const found = () => BROWSERS.map(onPath).find(Boolean);
   if (!onPath(SHELL) && process.getuid?.() === 0 && onPath('apt-get')) {
     console.log('Installing Chromium …');
-    const quiet = {
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    };
-    spawnSync('apt-get', ['update', '-qq'], quiet);
-    spawnSync('apt-get', ['install', '-y', '-qq', SHELL], quiet);
-    if (!found()) spawnSync('apt-get', ['install', '-y', '-qq', 'chromium'], quiet);
+    const install = 'apt-get install -y -qq';
+    // One command, so that it goes on while packages are installed.
+    const command = `apt-get update -qq; ${install} ${SHELL} || ${install} chromium`;
+    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+    await once(spawn('sh', ['-c', command], { stdio: ['ignore', 'ignore', 'inherit'], env }), 'exit');
   }
-  const browser = found();
+  const browser = BROWSERS.map(onPath).find(Boolean);
   if (!browser) throw new Error('The journeys need Chromium: install it, or name its path in CHROMIUM.');
   return browser;
 }

@@ -9,7 +9,7 @@ export const SLOWED = 4;
 
 export async function withBrowser(task, ...flags) {
   const browser = await chromium.launch({
-    executablePath: findBrowser(),
+    executablePath: await findBrowser(),
     // No request leaves the machine: each fails at once.
     args: [
       '--disable-gpu',
