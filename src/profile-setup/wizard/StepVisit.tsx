@@ -31,9 +31,14 @@ export function StepVisit<Step extends SetupStep>({ step, me, onDone }: StepVisi
 
   function record(value?: StepValues[Step]): Promise<void> {
     if (flight.current) return flight.current;
-    flight.current = recordStep(step, value)
-      .then(() => done.current?.())
-      .finally(() => (flight.current = null));
+    // Once recorded, the visit is over: a second tap may come before the next step is drawn.
+    flight.current = recordStep(step, value).then(
+      () => done.current?.(),
+      (error: unknown) => {
+        flight.current = null;
+        throw error;
+      },
+    );
     return flight.current;
   }
   const skip = () => record();
