@@ -46,8 +46,8 @@ export function WindowRest() {
   return (resting || !there) && <Shield />;
 }
 
-/** The same in a single view, as a bar of buttons: what is tapped quickly beside it still counts. */
-export const BarRest = ({ shows }: { shows: string }) => useSettled(shows, D.slow) !== shows && <Shield />;
+/** The same in a single view that has just come or changed, as a bar of buttons: what is tapped quickly beside it counts. */
+export const BarRest = ({ shows = 'it' }) => useSettled(shows, D.slow, '') !== shows && <Shield />;
 
 const Shield = () => (
   <View aria-hidden onStartShouldSetResponder={() => true} style={[StyleSheet.absoluteFill, KEEPS_TOUCH]} />

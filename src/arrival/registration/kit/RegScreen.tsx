@@ -7,6 +7,7 @@ import { Footer } from '@/ui/Footer';
 import { useBottomGap } from '@/ui/Screen';
 import { SightContext, useSight } from '@/ui/sight';
 import { useTheme } from '@/ui/theme';
+import { BarRest } from '@/ui/touch-rest';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 const ABOVE_KEYBOARD = 12;
@@ -31,6 +32,7 @@ export function RegScreen({ children, footer, footerScrolls = false, testID, gap
   const buttons = footer && (
     <Footer below={bottomGap} style={styles.footer}>
       {footer}
+      <BarRest />
     </Footer>
   );
   // A footer that scrolls takes the gap under it along, or it would be cut above the screen's end.
