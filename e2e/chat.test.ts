@@ -75,6 +75,20 @@ test('a conversation shows whose it is before it has loaded', async ({ page, pho
   await expect(bubble(page, 'Is the kettle on?')).toBeVisible();
 });
 
+test('a list that could not be loaded comes by itself', async ({ page, phone, pair }) => {
+  const { sara, threadId } = await pair();
+  await page.clock.install();
+  await phone({ account: sara });
+  // A new live connection would have everything read.
+  await page.routeWebSocket(/\/ws\//, (socket) => socket.close());
+  await page.route('**/v1/chat/threads', (route) => route.abort());
+  await page.goto('/home');
+  await expect(page.getByTestId('j5-list-error')).toBeVisible();
+  await page.unroute('**/v1/chat/threads');
+  await page.clock.fastForward(25_000);
+  await expect(page.getByTestId(`j5-row-${threadId}`)).toBeVisible();
+});
+
 test('two members talk, react, and send a voice note and a photo', async ({
   page,
   phone,

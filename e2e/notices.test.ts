@@ -66,12 +66,17 @@ test('a message finds the app open, away and ended, and is told once each time',
   await expect(page.getByTestId('j5-thread').getByText('Over here')).toBeVisible();
   await page.getByTestId('j5-back').click();
   await expect(page).toHaveURL('/home');
-  for (const notificationId of ['n1', 'n2']) {
-    const data = { notificationId, destination: { screenId: 'APP-NOTIF-LIST' } };
+  for (const [notificationId, screenId, path] of [
+    ['n1', 'APP-GAMES-GAMES-HUB', '/games'],
+    ['n2', 'APP-NOTIF-LIST', '/notifications?open=n2'],
+    ['n3', 'APP-NOTIF-LIST', '/notifications?open=n3'],
+    ['n4', 'APP-GAMES-GAMES-HUB', '/games'],
+  ]) {
+    const data = { notificationId, destination: { screenId } };
     await now(page, { pushTap: { id: notificationId, data } });
-    await expect(page).toHaveURL(`/notifications?open=${notificationId}`);
+    await expect(page).toHaveURL(path);
   }
-  await page.getByTestId('back').click();
+  await page.getByTestId('j8-hub').getByTestId('back').click();
   await expect(page).toHaveURL('/home');
   await expect(page.getByTestId(`j5-row-${threadId}-dot`)).toBeHidden();
 

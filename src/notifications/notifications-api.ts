@@ -8,7 +8,7 @@ import { keys } from '@/core/query-keys';
 import type { AppNotification, NoticeDots } from '@/core/wire/notices';
 
 export const notificationsApi = {
-  list: (signal?: AbortSignal) => http.get<AppNotification[]>('/notifications', { signal }),
+  list: () => http.get<AppNotification[]>('/notifications'),
   dots: () => http.get<NoticeDots>('/notifications/dots'),
   read: (id: string) => http.tell('POST', path`/notifications/${id}/read`),
   resolve: (id: string) => http.tell('POST', path`/notifications/${id}/resolve`),
@@ -17,15 +17,12 @@ export const notificationsApi = {
   dismiss: (id: string) =>
     confirmed(
       http.tell('DELETE', path`/notifications/${id}`),
-      () => notificationsApi.list(),
+      notificationsApi.list,
       (rows) => !rows.some((row) => row.id === id),
     ),
 };
 
-export const listQuery = queryOptions({
-  queryKey: keys.notifications.list,
-  queryFn: ({ signal }) => notificationsApi.list(signal),
-});
+export const listQuery = queryOptions({ queryKey: keys.notifications.list, queryFn: notificationsApi.list });
 
 export const dotsQuery = queryOptions({
   queryKey: keys.notifications.dots,

@@ -1,3 +1,4 @@
+import { QueryObserver } from '@tanstack/react-query';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 
 import type { History } from '@/core/chat/history';
@@ -9,6 +10,7 @@ import { message } from './test-messages';
 const service = await startTestService();
 afterAll(service.stop);
 const { allFallBehind, editHistory, upsertMessage } = await import('@/core/chat/history-cache');
+const { threadsQuery } = await import('@/core/chat/chat-api');
 const { queryClient } = await import('@/core/query-client');
 const { effectsOf } = await import('@/core/realtime-effects');
 const { createRereader, extendHistory, historyQuery } = await import('./history-query');
@@ -131,6 +133,19 @@ test.each(['first', 'later'])('what happens during the %s read is not undone by 
   await reading;
   expect(numbers()).toEqual(range(90, 101));
   expect(held().messages[5].reactions).toEqual([WARM]);
+});
+
+test.each([
+  ['a conversation', live],
+  ['the list of conversations', threadsQuery],
+])('%s that is left during its first read is there on the way back', async (_, query) => {
+  const slow = gate();
+  delay = slow.passed;
+  const leave = new QueryObserver(queryClient, query as typeof live).subscribe(() => {});
+  await vi.waitFor(() => expect(service.arrivals).toHaveLength(1));
+  leave();
+  slow.open();
+  await vi.waitFor(() => expect(queryClient.getQueryData(query.queryKey)).toBeDefined());
 });
 
 test('a late answer to a send takes its place in time and keeps receipt and reaction', async () => {

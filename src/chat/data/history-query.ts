@@ -66,7 +66,7 @@ export function historyQuery(threadId: string, anchor: Anchor | null = null) {
   const live = keys.chat.messages(threadId);
   const queryKey: QueryKey = anchor ? [...live, 'at', anchor.messageId, anchor.token] : live;
 
-  const read = (signal: AbortSignal) =>
+  const read = (signal?: AbortSignal) =>
     readPages(threadId, async (replay) => {
       const before = held(queryKey);
       if (before?.newerCursor) return allStale(before);
@@ -82,7 +82,8 @@ export function historyQuery(threadId: string, anchor: Anchor | null = null) {
 
   return queryOptions({
     queryKey,
-    queryFn: ({ signal }) => read(signal),
+    // Leaving calls off a read that took the signal. The first one goes on: on a slow line it would never end.
+    queryFn: (context) => read(held(queryKey) && context.signal),
     // An edit makes an entry look fresh, also one that has missed something.
     staleTime: 0,
     // The edits keep what they don't touch; comparing thousands of messages would only cost time.

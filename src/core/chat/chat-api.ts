@@ -35,7 +35,7 @@ interface Photo {
 }
 
 export const chatApi = {
-  threads: (signal?: AbortSignal) => http.get<Thread[]>('/chat/threads', { signal }),
+  threads: () => http.get<Thread[]>('/chat/threads'),
 
   thread: (threadId: string) => http.get<ThreadDetail>(path`/chat/threads/${threadId}`),
 
@@ -99,7 +99,7 @@ export const chatApi = {
 
 export const threadsQuery = queryOptions({
   queryKey: keys.chat.threads,
-  queryFn: ({ signal }) => chatApi.threads(signal),
+  queryFn: chatApi.threads,
   staleTime: 5_000,
   // However long Home is away, it comes back with its list.
   gcTime: Infinity,

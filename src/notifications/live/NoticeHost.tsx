@@ -20,9 +20,12 @@ interface Screen {
   params?: object;
 }
 
+/** A screen is named after its file: neither a folder in brackets nor "index" belongs to its path. */
 function pathOf({ name, params }: Screen): string {
   const given: Partial<Record<string, string>> = { ...params };
-  return `/${name}`.replace(/\[(\w+)\]/g, (_, key: string) => encodeURIComponent(given[key] ?? ''));
+  return `/${name}`
+    .replace(/\/(\(\w+\)|index$)/g, '')
+    .replace(/\[(\w+)\]/g, (_, key: string) => encodeURIComponent(given[key] ?? ''));
 }
 
 function Watch() {
