@@ -57,7 +57,19 @@ export function ledgerOf(service: Service, member: Member): LedgerEntry[] {
   lockIn(service, member);
   const person = personOf(member);
   const { entries } = booksOf(member);
-  return person ? [...pastOf(person, service.now()), ...entries] : entries;
+  return withDebts(person ? [...pastOf(person, service.now()), ...entries] : entries);
+}
+
+/** Later points pay for the oldest reversal first: what is still owed stands with the latest. */
+function withDebts(entries: LedgerEntry[]): LedgerEntry[] {
+  let { owed } = balancesOf(entries);
+  const latestFirst = entries.toReversed().map((entry) => {
+    if (entry.type !== 'CORRECTION') return entry;
+    const outstanding = Math.min(owed, entry.availableDelta - entry.lifetimeDelta);
+    owed -= outstanding;
+    return { ...entry, outstanding };
+  });
+  return latestFirst.toReversed();
 }
 
 export function balancesOf(entries: LedgerEntry[]) {
@@ -65,7 +77,11 @@ export function balancesOf(entries: LedgerEntry[]) {
     available: sum(entries.map(({ availableDelta }) => availableDelta)),
     lifetime: sum(entries.map(({ lifetimeDelta }) => lifetimeDelta)),
     /** Of reversed points, what wasn't there to be taken; it is kept back from later ones. */
-    owed: sum(entries.map(({ outstanding = 0 }) => outstanding)),
+    owed: sum(
+      entries.map(({ type, availableDelta, lifetimeDelta }) =>
+        type === 'EXPIRY' ? 0 : availableDelta - lifetimeDelta,
+      ),
+    ),
   };
 }
 
@@ -76,19 +92,13 @@ function write(member: Member, entry: Omit<LedgerEntry, 'id'> & { id?: string })
 }
 
 function gain(member: Member, type: LedgerType, amount: number, at: number, day = pointsDay(at)) {
-  let left = amount;
-  for (const debt of booksOf(member).entries) {
-    if (!debt.outstanding) continue;
-    const paid = Math.min(debt.outstanding, left);
-    debt.outstanding -= paid;
-    left -= paid;
-  }
+  const { owed } = balancesOf(booksOf(member).entries);
   return write(member, {
     ...(type === 'EARN' && { id: idOfDay(day) }),
     type,
     state: 'locked',
     lifetimeDelta: amount,
-    availableDelta: left,
+    availableDelta: amount - Math.min(owed, amount),
     day,
     at: iso(at),
   });
@@ -177,7 +187,6 @@ export function reverse(service: Service, member: Member, award: LedgerEntry): L
     state: 'locked',
     lifetimeDelta: -amount,
     availableDelta: -taken,
-    outstanding: amount - taken,
     day: pointsDay(now),
     at: iso(now),
     linked: { type: award.type, day: award.day },
