@@ -33,6 +33,7 @@ import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { OfflineBanner } from '@/ui/states/OfflineBanner';
 import { useOfflineSlots } from '@/ui/states/OfflineSlot';
 import { useOfflineBanner } from '@/ui/states/use-offline-banner';
+import { useStage } from '@/ui/Stage';
 import { useTheme } from '@/ui/theme';
 import { restForScreen, TouchRest } from '@/ui/touch-rest';
 
@@ -119,13 +120,13 @@ function Shell({ services }: { services: ReactNode }) {
     <OverlayHost>
       <StatusBar style={dark ? 'light' : 'dark'} />
       <Reachable>
+        <ShellOfflineBanner />
         <JsStack
           screenOptions={stackOptions(isRTL, rm, c.canvas)}
           screenListeners={{ transitionStart: restForScreen }}
           UNSTABLE_router={pushOnce}
         />
         <TouchRest />
-        <ShellOfflineBanner />
       </Reachable>
       <AppServices />
       {services}
@@ -151,20 +152,23 @@ function AppServices() {
 
 const GAP = 6;
 
+/** For a screen that has no place of its own for it. */
 function ShellOfflineBanner() {
-  const visible = useOfflineBanner();
+  const offline = useOfflineBanner();
   const pathname = usePathname();
-  const { top } = useSafeAreaInsets();
   const drawn = useOfflineSlots() > 0;
-  if (!visible || drawn || pathname === '/') return null;
+  const visible = offline && !drawn && pathname !== '/';
+  const { top } = useSafeAreaInsets();
+  useStage(visible);
+  if (!visible) return null;
   return (
-    <View style={[styles.banner, { top: top + GAP }]}>
+    // The screens move down for it, and it stands in the margin that they leave for the status bar.
+    <View style={[styles.banner, { marginTop: top + GAP, marginBottom: -top }]}>
       <OfflineBanner visible fromTop />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // It has nothing to press, and on some screens the way back lies under it.
-  banner: { position: 'absolute', start: 10, end: 10, pointerEvents: 'none' },
+  banner: { marginHorizontal: 10, zIndex: 1, pointerEvents: 'none' },
 });

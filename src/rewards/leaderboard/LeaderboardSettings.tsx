@@ -1,6 +1,8 @@
+import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ApiError } from '@/core/errors';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { TextKey } from '@/i18n/translate';
@@ -25,7 +27,8 @@ export function LeaderboardSettings() {
   const { t } = useI18n();
   const toast = useToast();
   const showError = useApiErrorToast();
-  const current = useLeaderboard('week').data?.nickname ?? '';
+  const { data: board, isStale } = useLeaderboard('week');
+  const current = board?.nickname ?? '';
   const { busy, run } = useSingleFlight();
   const [action, setAction] = useState<'save' | 'leave'>('save');
   const [edited, setEdited] = useState<string | null>(null);
@@ -33,6 +36,10 @@ export function LeaderboardSettings() {
   const [asking, setAsking] = useState(false);
   const [done, setDone] = useState(false);
   useOnceInFront(done, useGoBack('/leaderboard'));
+  // They may have left on another phone.
+  useOnceInFront(board?.joined === false && !isStale && !busy && !done, () =>
+    router.replace('/leaderboard/join'),
+  );
   const nickname = edited ?? current;
 
   function finish(text: TextKey) {
@@ -51,7 +58,7 @@ export function LeaderboardSettings() {
         finish('j11b.lb.saved');
       } catch (failure) {
         if (isNicknameRefusal(failure)) setError(t('j11b.lb.nickname.error'));
-        else showError(failure);
+        else if (!(failure instanceof ApiError && failure.code === 'not_joined')) showError(failure);
       }
     });
   }

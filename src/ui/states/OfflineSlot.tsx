@@ -3,6 +3,8 @@ import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import { create } from 'zustand';
 
+import { useStage } from '../Stage';
+
 import { OfflineBanner } from './OfflineBanner';
 import { useOfflineBanner } from './use-offline-banner';
 
@@ -20,7 +22,10 @@ export function OfflineSlot({ gutter, top }: { gutter: number; top?: number }) {
     return () => useOfflineSlots.setState((count) => count - 1, true);
   }, [focused]);
 
-  if (!useOfflineBanner()) return null;
+  const offline = useOfflineBanner();
+  // It moves what stands beneath it.
+  useStage(offline);
+  if (!offline) return null;
   return (
     <View style={{ marginHorizontal: EDGE - gutter, marginTop: top }}>
       <OfflineBanner visible />
