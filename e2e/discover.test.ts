@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import { expect, simulate, test as base, type Account } from './fixtures';
+import { expect, simulate, tapTwice, test as base, type Account } from './fixtures';
 
 /** Men of Tehran between 24 and 34, and then of every age. */
 const YOUNG = ['kaveh', 'milad', 'shayan', 'hamed', 'pouya', 'kian', 'iman'];
@@ -210,8 +210,10 @@ test('games take their turn among the people, and a banner moves nobody', async 
   await context.setOffline(false);
 
   await wheelTo(page, 'j8-tot-card');
-  await page.getByTestId('j8-tot-card-pass').click();
+  await tapTwice(page, 'j8-tot-card-pass');
   await expect(page.getByTestId('j8-tot-card')).toHaveCount(0);
+  // Whoever stands there next has not been passed too.
+  await page.getByTestId('not-now').click({ trial: true });
   await shows(page, 'kian');
 });
 

@@ -122,6 +122,21 @@ export const comeBack = (page: Page): Promise<void> =>
     }
   });
 
+/** Two taps on the same place, 300 ms apart. */
+export async function tapTwice(page: Page, id: string): Promise<void> {
+  await page.getByTestId(id).click({ trial: true });
+  await page.getByTestId(id).evaluate(async (button) => {
+    const { x, y, width, height } = button.getBoundingClientRect();
+    const tap = () =>
+      document
+        .elementFromPoint(x + width / 2, y + height / 2)
+        ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+    tap();
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    tap();
+  });
+}
+
 /** Sideways with the mouse, a frame for each part of the way. */
 export async function drag(page: Page, from: { x: number; y: number }, dx: number): Promise<void> {
   await page.mouse.move(from.x, from.y);

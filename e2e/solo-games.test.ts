@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 
-import { expect, test as base, type Account } from './fixtures';
+import { expect, tapTwice, test as base, type Account } from './fixtures';
 
 const WOMEN = ['mina', 'dorsa', 'zohreh', 'niloufar'];
 
@@ -43,21 +43,6 @@ async function guess(page: Page, index: number) {
   await page.getByTestId(`j8-glance-face-${index}`).click();
   await page.getByTestId('j8-glance-pick').click();
 }
-
-/** Two taps on the same place, 300 ms apart. */
-const tapTwice = async (page: Page, id: string) => {
-  await page.getByTestId(id).click({ trial: true });
-  await page.getByTestId(id).evaluate(async (button) => {
-    const { x, y, width, height } = button.getBoundingClientRect();
-    const tap = () =>
-      document
-        .elementFromPoint(x + width / 2, y + height / 2)
-        ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-    tap();
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    tap();
-  });
-};
 
 test('at the end of the deck a right guess opens a conversation, in which the first line stands once', async ({
   page,

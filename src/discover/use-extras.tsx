@@ -5,6 +5,7 @@ import { useAboutFeedCard } from '@/about-me/use-about-feed-card';
 import type { LentBar } from '@/cards/ActionBar';
 import { SaidFeedCard } from '@/cards/play/SaidFeedCard';
 import { TotSomeoneCard } from '@/cards/play/TotSomeoneCard';
+import { useStage } from '@/ui/Stage';
 
 import type { Extra } from './feed/feed-rows';
 
@@ -17,6 +18,8 @@ export function useExtras(departed: number, held: number): { extras: Extra[]; le
   const [totDone, setTotDone] = useState(false);
   const [lentBar, setLentBar] = useState<LentBar | null>(null);
   const { fields, dismissed, dismiss } = useAboutFeedCard();
+  // At once the next person stands there, and the bar acts on them.
+  useStage(`${saidDone} ${totDone} ${dismissed}`);
   const aboutFits = departed + held > AFTER.about + 1;
 
   const nodes = {

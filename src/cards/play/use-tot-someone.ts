@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { mayHaveActed } from '@/core/errors';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -27,8 +28,9 @@ export function useTotSomeone() {
   const answering = useSingleFlight();
   const [chosen, setChosen] = useState<TotOption | null>(null);
   const [reveal, setReveal] = useState<TotSomeoneResult | null>(null);
-  // Not read again after a choice: the service would offer the next person, and the bar would act on them.
-  const offered = useMemberQuery({ ...totSomeoneQuery, enabled: !chosen }).data?.card;
+  // Not read again once the service may have a choice: it would offer the next person, and the bar would act on them.
+  const [held, setHeld] = useState(false);
+  const offered = useMemberQuery({ ...totSomeoneQuery, enabled: !held }).data?.card;
   const card = useJustBlocked().some((id) => id === offered?.person.id) ? null : offered;
 
   function choose(option: TotOption) {
@@ -36,6 +38,7 @@ export function useTotSomeone() {
     answering.run(() => {
       feedback('select');
       setChosen(option);
+      setHeld(true);
       void queryClient.cancelQueries(totSomeoneQuery);
       return playApi.totSomeoneAnswer(card.person.id, card.pair, option).then(
         (result) => {
@@ -45,6 +48,7 @@ export function useTotSomeone() {
         },
         (error) => {
           setChosen(null);
+          setHeld(mayHaveActed(error));
           showError(error);
         },
       );

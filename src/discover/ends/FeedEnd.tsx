@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { FeedEndGameCard, useFeedEndGameReady } from '@/cards/play/FeedEndGameCard';
 import type { Deck } from '@/core/wire/discover';
 import { useI18n } from '@/i18n/use-i18n';
+import { useStage } from '@/ui/Stage';
 import { EmptyState } from '@/ui/states/EmptyState';
 
 import { CafeScene } from './CafeScene';
@@ -38,6 +39,7 @@ function Exhausted({ onPreferences }: Pick<FeedEndProps, 'onPreferences'>) {
   const { t } = useI18n();
   const gameReady = useFeedEndGameReady();
   const [putOff, setPutOff] = useState(false);
+  useStage(putOff);
   if (gameReady && !putOff) return <FeedEndGameCard onLater={() => setPutOff(true)} />;
   return (
     <EmptyState
