@@ -65,14 +65,20 @@ export function Focus() {
       }
     >
       {header}
-      <Txt size={22} lh={34} weight={700} accessibilityRole="header">
+      <Txt
+        size={20}
+        lh={31}
+        weight={700}
+        maxFontSizeMultiplier={typeRules.tightScale}
+        accessibilityRole="header"
+      >
         {t('j8.focus.heading')}
       </Txt>
-      <Section icon={CalendarBlankIcon} label={t('j8.focus.month')}>
-        <MonthChoice chosen={birthMonth} onChange={setMonth} />
-      </Section>
       <Section icon={BriefcaseIcon} label={t('j8.focus.job')}>
         <JobChoice job={job} onToggle={toggleJob} />
+      </Section>
+      <Section icon={CalendarBlankIcon} label={t('j8.focus.month')}>
+        <MonthChoice chosen={birthMonth} onChange={setMonth} />
       </Section>
       <Card edged padding={14}>
         <SwitchRow

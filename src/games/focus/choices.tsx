@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 4 },
   tile: {
     flex: 1,
-    minHeight: 68,
+    minHeight: 60,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,

@@ -19,6 +19,7 @@ import { D, fadeIn, useRm } from '@/ui/motion';
 import { StoryGround } from '@/ui/page-scaffolds';
 import { useBottomGap } from '@/ui/Screen';
 import { Stage } from '@/ui/Stage';
+import { typeRules } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
@@ -71,7 +72,14 @@ export function GlanceResult({ person, roundId, others, onBack, onKeepPlaying }:
       <KeyboardFollower offset={{ closed: 0, open: below - 8 }} style={[styles.bottom, { bottom: below }]}>
         <View style={styles.words} onLayout={({ nativeEvent }) => setWordsHeight(nativeEvent.layout.height)}>
           <View style={[styles.words, keyboard > 0 && styles.hidden]}>
-            <WeightSettle size={23} lh={34} align="center" accessibilityRole="header" delay={1_000}>
+            <WeightSettle
+              size={23}
+              lh={34}
+              align="center"
+              accessibilityRole="header"
+              maxFontSizeMultiplier={typeRules.tightScale}
+              delay={1_000}
+            >
               {t('j8.glance.win', { name })}
             </WeightSettle>
             {both && (

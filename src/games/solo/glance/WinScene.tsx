@@ -90,61 +90,64 @@ export function WinScene({ name, photo, others, wordsFrom }: WinSceneProps) {
   }));
 
   return (
-    <Animated.View style={[styles.scene, place]}>
-      {others.map((face, i) => {
-        const { side, y, ...full } = OTHERS[i];
-        const height = Math.min(full.height, Math.max(0, wordsFrom - 8 - at(y) - shift));
-        return (
-          <Animated.View
-            key={face.id}
-            aria-hidden
-            entering={fadeIn(rm)}
-            testID={`j8-glance-dim-${i}`}
-            style={[styles.other, { [side]: left + 24, top: at(y), height, backgroundColor: c.fill }]}
-          >
-            <Photo uri={face.photoUrl} transition={null} style={styles.dim} />
-          </Animated.View>
-        );
-      })}
+    // Moved as a whole, it would reach below the screen, and a browser scrolls there to show the field.
+    <View style={styles.scene}>
+      <Animated.View style={[StyleSheet.absoluteFill, place]}>
+        {others.map((face, i) => {
+          const { side, y, ...full } = OTHERS[i];
+          const height = Math.min(full.height, Math.max(0, wordsFrom - 8 - at(y) - shift));
+          return (
+            <Animated.View
+              key={face.id}
+              aria-hidden
+              entering={fadeIn(rm)}
+              testID={`j8-glance-dim-${i}`}
+              style={[styles.other, { [side]: left + 24, top: at(y), height, backgroundColor: c.fill }]}
+            >
+              <Photo uri={face.photoUrl} transition={null} style={styles.dim} />
+            </Animated.View>
+          );
+        })}
 
-      <Animated.View
-        {...labelled('image', name)}
-        entering={rm ? fadeIn(rm) : arrival}
-        style={[
-          styles.person,
-          floatingShadow,
-          { left: (window.width - PERSON.width) / 2, top: at(PERSON.y), backgroundColor: c.well },
-        ]}
-      >
-        <View style={styles.clip}>
-          {/* The game has just shown it. */}
-          <Photo uri={photo} transition={null} />
+        <Animated.View
+          {...labelled('image', name)}
+          entering={rm ? fadeIn(rm) : arrival}
+          style={[
+            styles.person,
+            floatingShadow,
+            { left: (window.width - PERSON.width) / 2, top: at(PERSON.y), backgroundColor: c.well },
+          ]}
+        >
+          <View style={styles.clip}>
+            {/* The game has just shown it. */}
+            <Photo uri={photo} transition={null} />
+          </View>
+        </Animated.View>
+
+        <View style={[styles.art, { left, top: at(0) }]}>
+          <Animated.View entering={rise(rm, { delay: 300 })} style={styles.me}>
+            <RoundPhoto uri={mine ?? null} size={ME.size} style={{ borderWidth: 3, borderColor: c.canvas }} />
+          </Animated.View>
+          <View style={isRTL && styles.mirrored}>
+            <Svg {...ART}>
+              {ARCS.map((arc) => (
+                <ArcDraw key={arc.d} {...arc} stroke={c.fg2} strokeWidth={2} />
+              ))}
+            </Svg>
+          </View>
+          <DotSpring
+            size={DOT}
+            color={c.accent}
+            delay={900}
+            style={{ position: 'absolute', left: spark.x - DOT / 2, top: spark.y - DOT / 2 }}
+          />
+          {!rm &&
+            SPARKS.map(([dx, dy]) => (
+              <Particle key={dx} {...spark} dx={isRTL ? -dx : dx} dy={dy} color={c.fg} />
+            ))}
         </View>
       </Animated.View>
-
-      <View style={[styles.art, { left, top: at(0) }]}>
-        <Animated.View entering={rise(rm, { delay: 300 })} style={styles.me}>
-          <RoundPhoto uri={mine ?? null} size={ME.size} style={{ borderWidth: 3, borderColor: c.canvas }} />
-        </Animated.View>
-        <View style={isRTL && styles.mirrored}>
-          <Svg {...ART}>
-            {ARCS.map((arc) => (
-              <ArcDraw key={arc.d} {...arc} stroke={c.fg2} strokeWidth={2} />
-            ))}
-          </Svg>
-        </View>
-        <DotSpring
-          size={DOT}
-          color={c.accent}
-          delay={900}
-          style={{ position: 'absolute', left: spark.x - DOT / 2, top: spark.y - DOT / 2 }}
-        />
-        {!rm &&
-          SPARKS.map(([dx, dy]) => (
-            <Particle key={dx} {...spark} dx={isRTL ? -dx : dx} dy={dy} color={c.fg} />
-          ))}
-      </View>
-    </Animated.View>
+    </View>
   );
 }
 
