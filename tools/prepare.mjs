@@ -46,7 +46,8 @@ export async function findBrowser() {
 
 /** What journeys run against: an app that finds its service where its page comes from. */
 export const browserBuild = (folder, ...flags) => ({
-  command: ['expo', 'export', '-p', 'web', '--output-dir', folder, ...flags],
+  // Smaller names would take as long as all the rest.
+  command: ['expo', 'export', '-p', 'web', '--no-minify', '--output-dir', folder, ...flags],
   env: { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', EXPO_PUBLIC_TEST_BUILD: '1' },
 });
 

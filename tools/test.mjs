@@ -61,10 +61,9 @@ async function style() {
 }
 
 async function release() {
-  await step('phone bundle', ['expo', 'export', '-p', 'android', '--output-dir', 'dist/android'], {
-    ...quiet,
-    EXPO_PUBLIC_API_URL: 'https://api.quorel.example/v1',
-  });
+  // As Gradle builds it: the engine's compiler makes it small.
+  const bundle = ['expo', 'export', '-p', 'android', '--no-minify', '--output-dir', 'dist/android'];
+  await step('phone bundle', bundle, { ...quiet, EXPO_PUBLIC_API_URL: 'https://api.quorel.example/v1' });
   await step('no stand-ins for members', ['node', 'tools/stand-ins.mjs', 'dist/android']);
   await step('Android project', ['node', 'tools/android-project.mjs']);
   await development();
