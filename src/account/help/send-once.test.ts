@@ -11,6 +11,8 @@ interface Entry {
 }
 
 const MINUTE = 60_000;
+/** So much later than it is the phone may take the service's clock to be. */
+const AHEAD = 900;
 let desk: Entry[];
 let answers: 'come' | 'get lost' | 'refuse';
 /** As it lies on the phone, where it outlasts the app. */
@@ -37,7 +39,7 @@ const send = () =>
       content: ['Hello'],
       prepare,
       async send(text, key) {
-        const entry = { text, key, at: Date.now() };
+        const entry = { text, key, at: Date.now() - AHEAD };
         if (answers !== 'refuse') desk.push(entry);
         return onTheLine(entry);
       },

@@ -24,6 +24,9 @@ interface Delivery<Request, Answer> {
   find: (request: Request, since: number) => Promise<Answer | undefined>;
 }
 
+/** The phone knows the service's clock to the second: what it sends now may seem to have come a moment before. */
+const CLOCK_MS = 1_000;
+
 type Keep = (unanswered: Unanswered | null) => void;
 
 /**
@@ -39,7 +42,7 @@ export async function sendOnce<Request, Answer>(
   const again = earlier?.content === text;
   const sending = again
     ? earlier
-    : { content: text, request: await prepare(), key: newClientId(), since: serviceNow() };
+    : { content: text, request: await prepare(), key: newClientId(), since: serviceNow() - CLOCK_MS };
   const request = sending.request as Request;
   const look = () => find(request, sending.since);
   const found = again ? await look() : undefined;
