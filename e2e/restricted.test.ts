@@ -199,6 +199,11 @@ test('a half-written appeal outlasts the app, and is nobody else’s', async ({
   await page.getByTestId('restricted-appeal').click();
   await expect(page.getByTestId('appeal-message')).toHaveValue('');
   await expect(page.getByTestId('screenshot-remove')).toBeHidden();
+
+  await page.getByTestId('appeal-message').fill('So was mine');
+  await page.goto('/');
+  await page.getByTestId('restricted-appeal').click();
+  await expect(page.getByTestId('appeal-message')).toHaveValue('So was mine');
 });
 
 test('on a dead line the ways out stay, and log out leads to the start', async ({ page, phone, account }) => {

@@ -1,13 +1,27 @@
-import { useEffect, useMemo, useState, type SetStateAction } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState, type SetStateAction } from 'react';
 
 import { useMemberId } from '@/core/member';
-import { completed, keptForMember, readJSON, writeJSON } from '@/core/storage';
+import { useSignedIn } from '@/core/session';
+import { accountCache, completed, keptForMember, readJSON, writeJSON } from '@/core/storage';
 
 import { whenLeft } from './navigate';
 
 const keyOf = (place: string) => `unfinished.${place}`;
 /** What was kept there is of no more use. */
-export const dropKept = (place: string): void => void keptForMember.remove(keyOf(place));
+export function dropKept(place: string): void {
+  for (const store of [keptForMember, accountCache]) store.remove(keyOf(place));
+}
+
+/**
+ * What waits for a member may be another's until the service has said who is signed in. It never says so of somebody
+ * who was restricted before: what they write waits only as long as their sign-in.
+ */
+function useStore() {
+  const signedIn = useSignedIn();
+  const named = useMemberId() !== null;
+  if (named) return keptForMember;
+  return signedIn ? accountCache : null;
+}
 
 interface Kept<T> {
   place: string;
@@ -20,21 +34,21 @@ interface Kept<T> {
  * its screen or its row ends, until it is handed over, or until something else than `replaces` is saved there.
  */
 export function useKept<T>(place: string, saved: T, replaces: unknown = saved) {
-  // What lies there may be another member's, until the service has said who is signed in.
-  const named = useMemberId() !== null;
+  const store = useStore();
   const [shape] = useState(saved);
   const replaced = JSON.stringify(replaces);
   const kept = useMemo(() => {
-    const stored = named ? readJSON<Kept<T> | null>(keptForMember, keyOf(place), null) : null;
+    const stored = store && readJSON<Kept<T> | null>(store, keyOf(place), null);
     return stored && stored.replaced === replaced ? { value: completed(stored.value, shape) } : null;
-  }, [named, place, shape, replaced]);
+  }, [store, place, shape, replaced]);
   const [own, setOwn] = useState<Kept<T> | null>(null);
   const [handedOver, setHandedOver] = useState(false);
   const latest = (mine: typeof own) => (mine?.place === place ? mine : (kept ?? { value: saved })).value;
 
-  useEffect(() => {
-    if (named && !handedOver && own?.place === place) writeJSON(keptForMember, keyOf(place), own);
-  }, [named, place, own, handedOver]);
+  // Before it is seen: Android may end the app at any moment after that.
+  useLayoutEffect(() => {
+    if (store && !handedOver && own?.place === place) writeJSON(store, keyOf(place), own);
+  }, [store, place, own, handedOver]);
 
   const change = (next: SetStateAction<T>) =>
     setOwn((mine) => {

@@ -1,12 +1,10 @@
 import { router } from 'expo-router';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 
 import type { Restriction } from '@/core/wire/restriction';
 import { useI18n } from '@/i18n/use-i18n';
 import { exitApp } from '@/platform/back-button';
-import { dropKept } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
 import { longDate } from '@/ui/format-time';
 import { TextLink } from '@/ui/links';
@@ -14,15 +12,12 @@ import { Screen } from '@/ui/Screen';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
-import { APPEAL } from './AppealForm';
 import { SignOutLink } from './SignOutLink';
 
 /** The appeal waits for its answer. */
 export function AppealSent({ appeal }: Pick<Restriction, 'appeal'>) {
   const { t, lang } = useI18n();
   const { c } = useTheme();
-  // The app may have ended before the answer: the words would stand in the next appeal.
-  useEffect(() => dropKept(APPEAL), []);
   return (
     <Screen
       scroll

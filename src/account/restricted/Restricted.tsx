@@ -5,6 +5,7 @@ import { goToAnchor } from '@/shell/anchor';
 import { isRestricted, useBootState } from '@/shell/boot-state';
 import { setRestrictedShown } from '@/shell/restricted';
 import { useOwnBack } from '@/shell/use-hardware-back';
+import { dropKept } from '@/shell/use-unfinished';
 import { useBanner } from '@/ui/overlay/banner';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
@@ -13,7 +14,7 @@ import { useStage } from '@/ui/Stage';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { AppealForm } from './AppealForm';
+import { APPEAL, AppealForm } from './AppealForm';
 import { AppealSent } from './AppealSent';
 import { Held } from './Held';
 import { Reinstated } from './Reinstated';
@@ -39,8 +40,14 @@ export function Restricted() {
     return () => setRestrictedShown(false);
   }, []);
 
+  const closed = !!restriction && !mayAppeal(restriction);
+  // The app may have ended before an appeal's answer: the words would stand in the next one.
+  useEffect(() => {
+    if (closed) dropKept(APPEAL);
+  }, [closed]);
+
   // Once it has been shut out, the form doesn't come back by itself.
-  const open = appealing && !!restriction && mayAppeal(restriction);
+  const open = appealing && !!restriction && !closed;
   if (open !== appealing) setAppealing(open);
   useStage(open ? 'form' : restriction?.state);
 

@@ -158,7 +158,7 @@ journey(
       const { memberId } = state.account;
       // As that app has left them.
       const picking = JSON.stringify({ place: `chat.${threadId}`, since: Date.now() });
-      Object.assign(state.stores, { 'quorel.kept': { picking } });
+      Object.assign(state.stores, { 'quorel.account': { picking } });
       state.stores['quorel.device']['account.id'] = memberId;
       const phone = start(state);
       leaveOn(phone.phone);

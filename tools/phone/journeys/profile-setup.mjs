@@ -52,7 +52,7 @@ journey(
     await phone.see('pet-photo');
     // Android ends the app behind the picker.
     phone.stop();
-    state.stores['quorel.kept'].picking = JSON.stringify({ place: 'pet', since: Date.now() });
+    state.stores['quorel.account'].picking = JSON.stringify({ place: 'pet', since: Date.now() });
     phone = start(state);
     phone.phone.lostPhotos = [{ uri: 'content://media/1', width: 3000, height: 4000 }];
     await phone.see('tab-home');
