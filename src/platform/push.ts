@@ -14,8 +14,8 @@ const pushOf = ({ request: { identifier, content } }: Notification): Push => ({
 });
 
 const tapOf = ({ notification, actionIdentifier }: NotificationResponse): PushTap => ({
+  id: `${notification.request.identifier}:${notification.date}:${actionIdentifier}`,
   push: pushOf(notification),
-  action: actionIdentifier,
 });
 
 export async function loadPushService(): Promise<PushService> {

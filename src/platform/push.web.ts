@@ -15,7 +15,7 @@ function ownToken(): string {
   return token;
 }
 
-const lastTap = (): PushTap | null => (sim.pushTap ? { push: sim.pushTap, action: 'default' } : null);
+const lastTap = (): PushTap | null => (sim.pushTap ? { id: sim.pushTap.id, push: sim.pushTap } : null);
 
 /**
  * A browser has no push service: the local service plays it, over a line that stays open in the background.

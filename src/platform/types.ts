@@ -150,8 +150,8 @@ export interface CallNotice {
 
 /** `id` is the system's own for the notification. */
 export type Push = { id: string; title: string; body: string; data: unknown };
-/** On a push, or on one of its buttons. */
-export type PushTap = { push: Push; action: string };
+/** Its id is its own also where one push has taken another's place, and id, in the shade. */
+export type PushTap = { id: string; push: Push };
 export type PushChannel = { id: string; name: string; urgent: boolean; silent: boolean };
 export type Presentation = { show: boolean; sound: boolean };
 

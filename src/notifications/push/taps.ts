@@ -38,7 +38,7 @@ export function followTaps(service: PushService): () => void {
     if (!tap || appPhase() === 'background') return;
     const ref = refOfPush(tap.push.data);
     if (!mayOpen(notificationRoute(ref))) return;
-    if (!isNew(`${tap.push.id}:${tap.action}`)) return;
+    if (!isNew(tap.id)) return;
     dropAsk();
     openNotice(ref, mode);
     service.forgetTap();

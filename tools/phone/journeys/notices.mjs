@@ -122,6 +122,12 @@ journey('the tap that starts the app opens its conversation over Home, once', as
   await phone.gone('destination-unavailable');
   await phone.see(`j5-row-${threadId}`);
 
+  // A newer push may stand in the shade under the id of the one it has replaced.
+  tapped({ ...tap, notification: { ...tap.notification, date: tap.notification.date + 1 } });
+  await phone.see('j5-thread');
+  phone.back();
+  await phone.gone('j5-thread');
+
   // Android ends the app, and brings it back with what had started it.
   phone.stop();
   const later = start({ ...state, tap });

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { VOICE_INTRO_SECONDS } from '@/core/wire/profile-options';
 import { useI18n } from '@/i18n/use-i18n';
+import { appPhase } from '@/platform/lifecycle';
 import { startRecording, type RecorderReading, type Recording } from '@/platform/media/recorder';
 import type { LocalFile } from '@/platform/storage/form-file';
 import { ask } from '@/shell/permissions/ask';
@@ -52,7 +53,7 @@ export function useTake(onEnd: (take: Take | null) => void) {
     const outcome = await ask('microphone', { explicit: true });
     if (outcome !== 'granted' || !inFront.current) return;
     const started = await startRecording(onReading);
-    if (!inFront.current) return void started.stop();
+    if (!inFront.current || appPhase() === 'background') return void started.stop();
     recording.current = started;
     holdQuiet(QUIET, true);
     setLive({ ms: 0, bars: SILENT_BARS });
