@@ -221,9 +221,14 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   await expect.poll(unread).toBe(0);
   await wheelUntil('Line 3030.', -900);
   await expect(page.getByTestId('j5-floating-day')).toBeVisible();
+  const told = page.waitForResponse('**/notifications/dots');
   await asOmid('POST', '/messages', { body: 'Below what she sees', clientId: 'c3' });
   await expect(bubble(page, 'Below what she sees')).toBeAttached();
+  await told;
+  await wheelUntil('Line 3000.', -900);
   expect(await unread()).toBe(1);
+  const dots = await service.control(`/as/${sara.memberId}`, { method: 'GET', path: '/notifications/dots' });
+  expect(dots.body.paths).toHaveLength(1);
   await write(page, 'Back again');
   await expect(bubble(page, 'Back again')).toBeInViewport();
   await expect.poll(unread).toBe(0);

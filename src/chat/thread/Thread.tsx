@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
 
 import { threadQuery, threadsQuery } from '@/core/chat/chat-api';
 import { ApiError } from '@/core/errors';
@@ -62,7 +63,9 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
   useEffect(() => stopAll, []);
 
   const gone = record.error instanceof ApiError && record.error.status === 404;
-  const load = !gone && detail && history ? 'ready' : 'loading';
+  // While a message waits further down, so does the notice of it.
+  const upToDate = useStore(state, (now) => now.upToDate);
+  const load = !gone && upToDate ? 'ready' : 'loading';
   useNoticeDestination(`/chat/${threadId}`, gone && !record.isFetching ? 'not_found' : load);
   if (gone) return <NotFound />;
 

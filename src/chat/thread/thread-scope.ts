@@ -21,6 +21,8 @@ export interface ThreadState {
   /** Address of the photo that the member looks at, whole. */
   photo: string | null;
   note: LockNote | null;
+  /** The newest message from the other person has been in sight. */
+  upToDate: boolean;
   /** Messages about which the member has said, on this visit, that they didn't mind. */
   fine: string[];
   /** The game picker, or the sheet in which this kind's invitation is written. */
@@ -39,6 +41,7 @@ export const createThreadState = () =>
     fan: null,
     photo: null,
     note: null,
+    upToDate: false,
     fine: [],
     gameSheet: null,
     songGame: null,

@@ -27,9 +27,14 @@ export function useRows(
   const invites = useInvitesUnderWay(threadId);
   const intro = useOffersStarters();
 
+  const newestReceived = messages.findLast(({ authorId }) => authorId === peerId);
   const newestSeen = messages.findLast(
     ({ authorId, sentAt }) => authorId === peerId && Date.parse(sentAt) <= seenThrough,
   );
+  const upToDate = !newerCursor && newestSeen === newestReceived;
+  useEffect(() => {
+    state.setState({ upToDate });
+  }, [state, upToDate]);
   const seen = seenThrough > 0 || !messages.length;
   useReading(threadId, newestSeen?.id ?? null, seen && !behind && !newerCursor);
   useUnlockCount(detail, messages.at(-1)?.id);
