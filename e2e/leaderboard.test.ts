@@ -127,11 +127,6 @@ test('a tab changed while its page is on its way, a week that is gone, and no co
   await context.setOffline(true);
   await page.getByTestId('board-prev').click();
   await expect(page.getByTestId('network-error')).toBeVisible();
-  // Once, and beneath the header: whatever stands there moves down for it.
-  const offline = page.getByText('You’re offline. Everything');
-  await expect(offline).toHaveCount(1);
-  const { y, height } = (await offline.boundingBox())!;
-  expect((await page.getByRole('tablist').boundingBox())?.y).toBeGreaterThan(y + height);
   await context.setOffline(false);
   await expect(page.getByTestId('podium')).toBeVisible();
   await expect(period(page)).not.toHaveText(month);

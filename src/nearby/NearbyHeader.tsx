@@ -7,7 +7,6 @@ import { HeaderPointsChip } from '@/rewards/HeaderPointsChip';
 import { Chip } from '@/ui/atoms/Chip';
 import { Lockup } from '@/ui/brand';
 import { DG } from '@/ui/glyphs/glyphs';
-import { OfflineSlot } from '@/ui/states/OfflineSlot';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useLargeText } from '@/ui/use-large-text';
@@ -31,7 +30,6 @@ export function NearbyHeader({ city, manual, onLayout }: NearbyHeaderProps) {
         <Lockup size={22} word="light" />
         <HeaderPointsChip testID="nearby-points-chip" />
       </View>
-      <OfflineSlot gutter={18} />
       <View style={styles.row}>
         <Txt v="rootTitle" accessibilityRole="header">
           {t('tabs.nearby')}

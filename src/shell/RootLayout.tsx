@@ -31,9 +31,7 @@ import { loadSounds } from '@/ui/feedback';
 import { useRm } from '@/ui/motion';
 import { OverlayHost } from '@/ui/overlay/OverlayHost';
 import { OfflineBanner } from '@/ui/states/OfflineBanner';
-import { useOfflineSlots } from '@/ui/states/OfflineSlot';
 import { useOfflineBanner } from '@/ui/states/use-offline-banner';
-import { useStage } from '@/ui/Stage';
 import { useTheme } from '@/ui/theme';
 import { restForScreen, TouchRest } from '@/ui/touch-rest';
 
@@ -51,6 +49,7 @@ import { RelockGate } from './RelockGate';
 import { installResumeWatch } from './resume';
 import { showRestricted, useRestrictedHold } from './restricted';
 import { ResumeSplash } from './ResumeSplash';
+import { INLINE_OFFLINE_BANNER, routeSpec } from './route-table';
 import { stackOptions } from './stack-options';
 import { useStrayStart } from './stray-start';
 
@@ -120,13 +119,13 @@ function Shell({ services }: { services: ReactNode }) {
     <OverlayHost>
       <StatusBar style={dark ? 'light' : 'dark'} />
       <Reachable>
-        <ShellOfflineBanner />
         <JsStack
           screenOptions={stackOptions(isRTL, rm, c.canvas)}
           screenListeners={{ transitionStart: restForScreen }}
           UNSTABLE_router={pushOnce}
         />
         <TouchRest />
+        <ShellOfflineBanner />
       </Reachable>
       <AppServices />
       {services}
@@ -150,25 +149,24 @@ function AppServices() {
   return null;
 }
 
+const HEADER = 44;
 const GAP = 6;
 
-/** For a screen that has no place of its own for it. */
 function ShellOfflineBanner() {
-  const offline = useOfflineBanner();
+  const visible = useOfflineBanner();
   const pathname = usePathname();
-  const drawn = useOfflineSlots() > 0;
-  const visible = offline && !drawn && pathname !== '/';
   const { top } = useSafeAreaInsets();
-  useStage(visible);
-  if (!visible) return null;
+  const spec = routeSpec(pathname);
+  if (!visible || pathname === '/' || (spec && INLINE_OFFLINE_BANNER.includes(spec.path))) return null;
+  const header = spec?.kind === 'pushed' ? HEADER : 0;
   return (
-    // The screens move down for it, and it stands in the margin that they leave for the status bar.
-    <View style={[styles.banner, { marginTop: top + GAP, marginBottom: -top }]}>
+    <View style={[styles.banner, { top: top + header + GAP }]}>
       <OfflineBanner visible fromTop />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  banner: { marginHorizontal: 10, zIndex: 1, pointerEvents: 'none' },
+  // It has nothing to press, and on some screens the way back lies under it.
+  banner: { position: 'absolute', start: 10, end: 10, pointerEvents: 'none' },
 });

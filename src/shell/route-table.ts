@@ -122,6 +122,9 @@ export const TABS: readonly TabKey[] = ['home', 'discover', 'nearby', 'profile']
 
 export const HOME = '/home';
 
+/** Screens that draw the offline banner inside their own layout. */
+export const INLINE_OFFLINE_BANNER: readonly string[] = ['/home', '/discover', '/chat/[id]'];
+
 const BY_PATH = new Map(ROUTES.map((route) => [route.path, route]));
 const PATTERNS = ROUTES.filter((route) => route.path.includes('[')).map((route) => ({
   route,

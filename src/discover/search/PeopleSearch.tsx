@@ -16,7 +16,6 @@ import { useBottomGap } from '@/ui/Screen';
 import { SearchError } from '@/ui/search/SearchError';
 import { SearchMessage } from '@/ui/search/SearchMessage';
 import { SearchSkeleton } from '@/ui/search/SearchSkeleton';
-import { OfflineSlot } from '@/ui/states/OfflineSlot';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
@@ -72,7 +71,6 @@ export function PeopleSearch() {
           style={styles.cancel}
         />
       </View>
-      <OfflineSlot gutter={0} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"

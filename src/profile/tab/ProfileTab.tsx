@@ -19,7 +19,6 @@ import { Button } from '@/ui/controls/Button';
 import { TabRootHeader } from '@/ui/controls/headers';
 import { Screen } from '@/ui/Screen';
 import { useStage } from '@/ui/Stage';
-import { OfflineSlot } from '@/ui/states/OfflineSlot';
 
 import { InsightsBlock } from '../insights/InsightsBlock';
 import { nameAge } from '../lines';
@@ -54,7 +53,6 @@ export function ProfileTab() {
       contentStyle={{ flexGrow: 1, paddingTop: top + 3 }}
     >
       <TabRootHeader trailing={points?.enabled && <HeaderPointsChip testID="j7-points-chip" />} />
-      <OfflineSlot gutter={18} />
       <FirstLoadGate query={me} skeleton={<ProfileSkeleton />} testID="j7-profile-error">
         {me.data && <ProfileBody me={me.data} />}
       </FirstLoadGate>

@@ -6,7 +6,6 @@ import { useI18n } from '@/i18n/use-i18n';
 import { Lockup, Mark } from '../brand';
 import { BackChevron } from '../glyphs/small-glyphs';
 import { PressableScale } from '../PressableScale';
-import { OfflineSlot } from '../states/OfflineSlot';
 import { typeRules, type FontWeight } from '../theme';
 import { Txt } from '../Txt';
 import { useGoBack } from '../use-go-back';
@@ -45,9 +44,6 @@ interface PushedHeaderProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The side margin of most screens. */
-const GUTTER = 20;
-
 /** Top of a screen that was pushed onto the stack. */
 export function PushedHeader({
   title,
@@ -65,27 +61,24 @@ export function PushedHeader({
 }: PushedHeaderProps) {
   const large = useLargeText();
   return (
-    <View style={style}>
-      <View style={[styles.row, { gap, minHeight: 44 }]}>
-        {!noBack && <BackButton onPress={onBack} />}
-        {mark && !large && (
-          <Mark size={markSize} label={null} coralDot={coralDot} style={!noBack && { marginStart: 2 }} />
-        )}
-        {center ?? (
-          <Txt
-            v={titleSize === 18 ? 'headerTitleLg' : 'headerTitle'}
-            weight={titleWeight}
-            numberOfLines={1}
-            maxFontSizeMultiplier={typeRules.tightScale}
-            accessibilityRole="header"
-            style={styles.fill}
-          >
-            {title ?? ''}
-          </Txt>
-        )}
-        {end && <View style={styles.row}>{end}</View>}
-      </View>
-      <OfflineSlot gutter={GUTTER} top={6} />
+    <View style={[styles.row, { gap, minHeight: 44 }, style]}>
+      {!noBack && <BackButton onPress={onBack} />}
+      {mark && !large && (
+        <Mark size={markSize} label={null} coralDot={coralDot} style={!noBack && { marginStart: 2 }} />
+      )}
+      {center ?? (
+        <Txt
+          v={titleSize === 18 ? 'headerTitleLg' : 'headerTitle'}
+          weight={titleWeight}
+          numberOfLines={1}
+          maxFontSizeMultiplier={typeRules.tightScale}
+          accessibilityRole="header"
+          style={styles.fill}
+        >
+          {title ?? ''}
+        </Txt>
+      )}
+      {end && <View style={styles.row}>{end}</View>}
     </View>
   );
 }
