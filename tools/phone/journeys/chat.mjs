@@ -61,8 +61,9 @@ journey(
     await phone.press('j5-preview-send');
     // It goes again by itself.
     await withId(phone, 'j5-pending');
-    await phone.until('a copy', () => phone.phone.files.size === 1);
-    await phone.until('the end of the copy', () => phone.phone.files.size === 0);
+    const copy = () => [...phone.phone.files].some((uri) => uri.startsWith('file:///files/'));
+    await phone.until('a copy', copy);
+    await phone.until('the end of the copy', () => !copy());
 
     const [, , asked, ...sent] = await stored();
     assert.equal(asked.reactions[0].reaction, 'warm');
