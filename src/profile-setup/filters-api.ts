@@ -3,7 +3,7 @@ import { queryOptions } from '@tanstack/react-query';
 import { confirmed, holds } from '@/core/confirmed';
 import { useFeed } from '@/core/deck/feed-store';
 import { http } from '@/core/http';
-import { keepAnswer, latest } from '@/core/keep-answer';
+import { keepAnswer, latest, readInTurn } from '@/core/keep-answer';
 import { myProfile } from '@/core/me';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
@@ -43,6 +43,10 @@ async function readFilters(): Promise<Filters> {
   return filters;
 }
 
-const filtersQuery = queryOptions({ queryKey: keys.filters, queryFn: readFilters });
+export const filtersQuery = queryOptions({
+  queryKey: keys.filters,
+  // Ahead of the answer to the member's own change, it would pass for one of the other phone.
+  queryFn: () => readInTurn(keys.filters, readFilters),
+});
 
 export const useFilters = () => useMemberQuery(filtersQuery);

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 
 import { useFeed } from '@/core/deck/feed-store';
+import { isRefusal } from '@/core/errors';
 import { myLocationQuery } from '@/core/location-api';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
@@ -33,20 +34,21 @@ export function useDeckPlace(): void {
   useEffect(() => {
     if (!deck || !place) return;
     const differ = deck !== place;
-    if (differ && !settling.current) void settle();
+    if (differ && !settling.current) settle().catch(() => {});
     settling.current = differ;
   }, [deck, place]);
 }
 
+/** For as long as it takes: by an old record, the member would lose their place in a deck that is right. */
+const AGAIN = { staleTime: 0, retry: (_failures: number, error: Error) => !isRefusal(error) };
+
 /** The deck may as well be the newer one: first the records are read again. */
 async function settle(): Promise<void> {
-  const records = [myLocationQuery, travelQuery] as const;
-  await Promise.all(records.map(({ queryKey }) => queryClient.invalidateQueries({ queryKey })));
-  const place = placeOf(
-    queryClient.getQueryData(myLocationQuery.queryKey),
-    queryClient.getQueryData(travelQuery.queryKey),
-  );
+  const [mine, trip] = await Promise.all([
+    queryClient.fetchQuery({ ...myLocationQuery, ...AGAIN }),
+    queryClient.fetchQuery({ ...travelQuery, ...AGAIN }),
+  ]);
   const { load, ...feed } = useFeed.getState();
-  const deck = placeOfDeck(feed);
+  const [deck, place] = [placeOfDeck(feed), placeOf(mine, trip)];
   if (deck && place && deck !== place) void load();
 }

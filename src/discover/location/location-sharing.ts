@@ -39,6 +39,12 @@ export async function chooseCity(cityId: number): Promise<void> {
   dropFix();
   const noSharing = () => safetyApi.patchPrivacy({ approximateLocation: false });
   await becomes(false, keepAnswer(keys.settings.privacy, noSharing));
-  await locationApi.setCity(cityId);
+  try {
+    await locationApi.setCity(cityId);
+  } catch (error) {
+    // The city before is now the member's own as well.
+    void queryClient.invalidateQueries({ queryKey: keys.location.mine });
+    throw error;
+  }
   locationChanged();
 }

@@ -69,6 +69,17 @@ test('where nothing may be taken the clock waits for a time when it may', async 
   expect(await refreshLocation()).toEqual({ kind: 'updated' });
 });
 
+test('a permission that was taken away counts at once when it is given back', async () => {
+  for (const [status, kind] of [
+    ['granted', 'updated'],
+    ['denied', 'revoked'],
+    ['granted', 'updated'],
+  ] as const) {
+    phone(status);
+    expect(await refreshLocation()).toEqual({ kind });
+  }
+});
+
 test('a member who stops sharing while the phone looks for them is not found', async () => {
   phone('granted');
   // With nothing known yet the phone is asked for a fresh position.

@@ -40,6 +40,8 @@ async function runDrop(): Promise<boolean> {
   const { source, cityId } = await myLocation(30_000);
   if (source !== 'device' || cityId === null) return false;
   await locationApi.setCity(cityId);
+  // Allowed again, the phone is asked at once.
+  fixClock.last = 0;
   return true;
 }
 
