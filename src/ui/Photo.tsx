@@ -1,5 +1,5 @@
 import { Image, type ImageProps } from 'expo-image';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Dg } from './glyphs/glyphs';
@@ -10,12 +10,14 @@ import { useTheme } from './theme';
 const FOCUS = { left: '50%', top: '22%' } as const;
 
 interface PhotoProps extends Pick<ImageProps, 'recyclingKey' | 'blurRadius' | 'transition' | 'style'> {
+  /** Null when the person has none, undefined until that is known. */
   uri: string | null | undefined;
 }
 
-/** A person's photo, cropped to fill the view it stands in. */
+/** A person's photo, cropped to fill the view it stands in; without one, a sign of a person. */
 export function Photo({ uri, transition = D.base, style, ...image }: PhotoProps) {
-  if (!uri) return null;
+  if (uri === undefined) return null;
+  if (!uri) return <NoPhoto />;
   return (
     <Image
       {...image}
@@ -33,6 +35,24 @@ export function Photo({ uri, transition = D.base, style, ...image }: PhotoProps)
   );
 }
 
+const SIGN = 72;
+
+/** An empty ground would look as if a photo were still to come. */
+function NoPhoto() {
+  const [room, setRoom] = useState(0);
+  return (
+    <View
+      // A screen that is put away measures nothing.
+      onLayout={({ nativeEvent: { layout } }) =>
+        layout.width > 0 && setRoom(Math.min(layout.width, layout.height))
+      }
+      style={[StyleSheet.absoluteFill, styles.centred]}
+    >
+      {room > 0 && <Dg name="profile" size={Math.min(SIGN, Math.round(room / 2))} color="fg3" />}
+    </View>
+  );
+}
+
 /** Fetches a photo that is about to be shown. */
 export function usePrefetched(uri: string | undefined): void {
   useEffect(() => {
@@ -40,30 +60,27 @@ export function usePrefetched(uri: string | undefined): void {
   }, [uri]);
 }
 
-/** Without a photo a sign of a person: an empty disc would look as if one were still to come. */
 export function RoundPhoto({
   uri,
   size,
   style,
-}: {
-  uri: string | null;
-  size: number;
-  style?: StyleProp<ViewStyle>;
-}) {
+}: Pick<PhotoProps, 'uri'> & { size: number; style?: StyleProp<ViewStyle> }) {
   const { c } = useTheme();
   return (
     <View
       style={[
+        styles.centred,
         styles.disc,
         { width: size, height: size, borderRadius: size / 2, backgroundColor: c.well },
         style,
       ]}
     >
-      {uri ? <Photo uri={uri} /> : <Dg name="profile" size={size / 2} color="fg3" />}
+      {uri === null ? <Dg name="profile" size={size / 2} color="fg3" /> : <Photo uri={uri} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  disc: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  disc: { overflow: 'hidden' },
 });

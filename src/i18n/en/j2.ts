@@ -82,7 +82,7 @@ export const j2 = {
   'j2b.strip.pending':
     'We’re checking your identity — usually under 24 hours. Browse and show interest in the meantime.',
   'j2b.strip.rejected': 'Your selfie wasn’t verified — take another.',
-  'j2b.strip.unverified': 'We’re still waiting for your selfie · Takes a minute',
+  'j2b.strip.unverified': 'We’re still waiting for your selfie. It takes a minute.',
   'j2b.strip.compact': 'Identity under review',
   'j2b.strip.details': 'Details',
   'j2b.pill.pending': 'Under review',

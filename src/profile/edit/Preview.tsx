@@ -85,7 +85,7 @@ function CardBody({ card }: { card: ProfileCard }) {
           ))}
         </View>
       )}
-      <Framed uri={card.photos.at(0)?.url} />
+      <Framed uri={card.photos.at(0)?.url ?? null} />
       <Foot card={card} />
       {card.prompts.map(({ key, answer }) => (
         <AnswerCard key={key} question={labels.prompt(key)} answer={answer} />
@@ -134,7 +134,7 @@ function Facts({ card }: { card: ProfileCard }) {
   );
 }
 
-function Framed({ uri }: { uri?: string }) {
+function Framed({ uri }: { uri: string | null }) {
   const { c } = useTheme();
   return (
     <View style={[styles.frame, { backgroundColor: c.well }]}>

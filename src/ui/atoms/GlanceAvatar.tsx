@@ -1,10 +1,9 @@
-import { Image, type ImageSource } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 
 import { ArcDraw } from '../glyphs/ArcDraw';
 import { labelled } from '../labelled';
-import { D } from '../motion';
+import { RoundPhoto } from '../Photo';
 import { useTheme, type ColorRole } from '../theme';
 
 const PHOTOS: Record<number, number> = {
@@ -44,7 +43,7 @@ const tones = { soft: 'selectedEdgeSoft', fg: 'fg', fg2: 'fg2' } satisfies Recor
 interface GlanceAvatarProps {
   /** Side of the square it stands in. */
   box: number;
-  source?: ImageSource | string | null;
+  source?: string | null;
   tone?: keyof typeof tones;
   animate?: boolean;
   delay?: number;
@@ -74,19 +73,7 @@ export function GlanceAvatar({
       {...labelled('image', label)}
       style={{ width: box, height: box, alignItems: 'center', justifyContent: 'center' }}
     >
-      <View
-        style={{
-          width: photo,
-          height: photo,
-          borderRadius: photo / 2,
-          backgroundColor: c.well,
-          overflow: 'hidden',
-        }}
-      >
-        {source && (
-          <Image source={source} contentFit="cover" transition={D.base} style={StyleSheet.absoluteFill} />
-        )}
-      </View>
+      <RoundPhoto uri={source} size={photo} />
       <View style={StyleSheet.absoluteFill}>
         <Svg width={box} height={box}>
           <ArcDraw
