@@ -1,5 +1,5 @@
 import { router, useNavigation } from 'expo-router';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import type { PersonOpen } from '@/core/wire/location';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -20,19 +20,23 @@ export function usePersonOpening({ ask, onLimit, onGone, onOpened }: Opening) {
   const navigation = useNavigation();
   const { busy, run } = useSingleFlight();
   const [id, setId] = useState<string | null>(null);
+  const wanted = useRef(false);
 
   const open = (person: string) =>
     run(async () => {
       setId(person);
+      wanted.current = true;
       const outcome = await settle(ask(person));
       const next = afterOpen(outcome);
       if (next === 'limit' && outcome.ok) onLimit(outcome.value.resetsAt);
       if (next === 'gone') onGone(person);
       // The member may have gone elsewhere meanwhile.
-      if (next !== 'open' || !navigation.isFocused()) return;
+      if (next !== 'open' || !wanted.current || !navigation.isFocused()) return;
       onOpened?.(person);
       router.push({ pathname: '/person/[id]', params: { id: person } });
     });
 
-  return { opening: busy ? id : null, open };
+  /** The member has turned to something else on the same screen. */
+  const giveUp = () => void (wanted.current = false);
+  return { opening: busy ? id : null, open, giveUp };
 }

@@ -66,7 +66,10 @@ export function Nearby() {
     empty: empty && !failed,
   });
   const deselect = () => setSelected(null);
-  const toggle = (id: number) => setSelected((before) => (before === id ? null : id));
+  function toggle(id: number) {
+    openings.people.giveUp();
+    setSelected((before) => (before === id ? null : id));
+  }
   const stepBack = () => (spot ? deselect() : setExpanded(false));
   useHardwareBack(stepBack, expanded || spot !== undefined);
   useTabReselect('nearby', () => (spot || expanded ? stepBack() : refetch()));
