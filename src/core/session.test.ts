@@ -171,13 +171,22 @@ test('a start on a connection that stalls is over after the time limit', async (
   expect(app.state().status).toBe('signedIn');
 });
 
-test('a listener that never ends holds sign-out for seconds only', async () => {
+async function leave() {
+  const { sim } = await import('@/platform/sim');
+  sim.phase = 'background';
+  sim.phase = 'active';
+}
+
+test.each([
+  ['for seconds only', () => vi.advanceTimersByTimeAsync(5_000)],
+  ['no longer than the app is in front', leave],
+])('a listener that never ends holds sign-out %s', async (_, pass) => {
   const app = await start();
   await app.state().signIn(tokens('old'));
   app.addSignOutListener(() => new Promise(() => {}));
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const done = app.state().signOut();
-  await vi.advanceTimersByTimeAsync(5_000);
+  await pass();
   await done;
   expect(app.state().status).toBe('signedOut');
 });

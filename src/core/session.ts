@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 
+import { onAppPhase } from '@/platform/lifecycle';
 import { secureStore } from '@/platform/storage/secure-store';
 import { takingTurns } from '@/platform/taking-turns';
 
@@ -249,11 +250,15 @@ export function addSignOutListener(listener: SignOutListener): () => void {
 async function farewells(): Promise<void> {
   const all = Promise.allSettled([...signOutListeners].map(async (listener) => listener()));
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let unwatch = () => {};
   const limit = new Promise<void>((resolve) => {
     timer = setTimeout(() => resolve(), FAREWELL_LIMIT_MS);
+    // No timer runs in the background, and an app that is ended there would start signed in.
+    unwatch = onAppPhase((phase) => phase === 'background' && resolve());
   });
   await Promise.race([all, limit]);
   clearTimeout(timer);
+  unwatch();
 }
 
 /** Lets the app greet a returning member until they sign out. */
