@@ -49,6 +49,7 @@ journey(
 
     await control('/faults', { path: `${path}/image`, failure: 'drop' });
     phone.photos([{ uri: 'file:///cache/ImagePicker/1.jpg', width: 3000, height: 4000 }]);
+    phone.phone.pickerLost = true;
     await phone.press('j5-attach');
     await phone.see('j5-attach-menu');
     phone.back();

@@ -23,11 +23,18 @@
     });
   }
 
+  /** After a restart under an open picker the library answers once without showing anything. */
+  async function pick() {
+    const canceled = Boolean(phone.pickerLost);
+    phone.pickerLost = false;
+    return { canceled, assets: canceled ? null : phone.photos };
+  }
+
   const expo = {
     ExponentImagePicker: {
       ...permit('camera', 'getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
-      launchImageLibraryAsync: async () => ({ canceled: false, assets: phone.photos }),
-      launchCameraAsync: async () => ({ canceled: false, assets: phone.photos }),
+      launchImageLibraryAsync: pick,
+      launchCameraAsync: pick,
       async getPendingResultAsync() {
         const { lostPhotos: assets } = phone;
         phone.lostPhotos = null;
