@@ -53,9 +53,10 @@ export function ReportSheet({ reported, onClose }: ReportSheetProps) {
   async function send() {
     if (!reported || !reason) return;
     const { periodKey, row } = reported;
+    const report = { periodKey, place: row.place, nickname: row.nickname ?? '', reason };
     setFailure(null);
     try {
-      await leaderboardApi.report({ periodKey, place: row.place, nickname: row.nickname ?? '', reason });
+      await leaderboardApi.report(report);
       toast.show({ kind: 'success', text: t('j11b.lb.report.sent') });
       end();
     } catch (error) {
