@@ -355,10 +355,13 @@ test('a report names the week in which the nickname was pressed', async ({
   await page.goto('/leaderboard');
   const { key } = (await (await answered).json()).period;
   const latest = (await period(page).textContent()) ?? '';
-  await service.control('/faults', { path: '/leaderboard', query: 'key=', delayMs: 4_000 });
+  let arrive = () => {};
+  const held = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route('**/leaderboard?*key=*', (route) => held.then(() => route.continue()));
   await page.getByTestId('board-prev').click();
   await page.getByTestId('board-row').first().click({ delay: 800 });
   await page.getByTestId('lb-report-other').click();
+  arrive();
   await expect(period(page)).not.toHaveText(latest);
   const sent = page.waitForRequest('**/v1/leaderboard/reports');
   await page.getByTestId('lb-report-send').click();

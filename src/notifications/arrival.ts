@@ -21,8 +21,8 @@ export type DestinationState = 'loading' | 'ready' | 'failed';
 interface ArrivalState {
   /** The screen on show, while a member is in the app. */
   route: ShownRoute | null;
-  /** The paths of all screens that are open, the one in front last. */
-  stack: string[];
+  /** Tells the paths of all screens that are open, the one in front last. */
+  openPaths: () => string[];
   opening: Opening | null;
   /** What screens that load their content say of it, by path. */
   states: Partial<Record<string, DestinationState>>;
@@ -30,7 +30,7 @@ interface ArrivalState {
 
 export const useArrival = create<ArrivalState>(() => ({
   route: null,
-  stack: [],
+  openPaths: () => [],
   opening: null,
   states: {},
 }));

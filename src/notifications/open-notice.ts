@@ -34,11 +34,12 @@ export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
   // A push comes while the connection that tells of it is down.
   for (const queryKey of newsOf(kind)) void queryClient.invalidateQueries({ queryKey });
   if (path === RESTRICTED) return goRestricted();
-  const { route, stack } = useArrival.getState();
+  const { route, openPaths } = useArrival.getState();
   // As when the app was left in the conversation whose push is tapped.
   if (route && pathShowing(path, route)) return;
 
   if (id && path.startsWith(UNAVAILABLE)) reportDestinationFailed(id, 'unknown_screen');
+  const stack = openPaths();
   const open = stack.lastIndexOf(path.split('?', 1)[0]);
   // Going down past a call would end it.
   if (open >= 0 && !resumeHolds().has(CALL_HOLD)) return goDown(stack.length - 1 - open, path);

@@ -34,11 +34,16 @@ function Watch() {
   useLiveBanner({ pathname, params });
   useResolveOnArrival({ pathname, params });
 
+  useEffect(() => {
+    useArrival.setState({ route: { pathname, params } });
+    return () => useArrival.setState({ route: null });
+  }, [pathname, params]);
+
   const navigation = useNavigationContainerRef();
   useEffect(() => {
-    const [root] = navigation.getRootState().routes;
-    useArrival.setState({ route: { pathname, params }, stack: root.state?.routes.map(pathOf) });
-    return () => useArrival.setState({ route: null, stack: [] });
-  }, [pathname, params, navigation]);
+    // While the app is being drawn there is no state, whatever its type says.
+    const openPaths = () => navigation.getRootState()?.routes[0].state?.routes.map(pathOf) ?? [];
+    useArrival.setState({ openPaths });
+  }, [navigation]);
   return null;
 }
