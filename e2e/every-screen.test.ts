@@ -133,7 +133,5 @@ for (const { lang, fontScale, old } of MEMBERS)
       await page.waitForFunction(shown, null, { timeout: 5_000 }).catch(() => note('shows nothing'));
       (await page.evaluate(faultsOnScreen)).forEach(note);
     }
-    // An answer that is still being rewritten when the page closes would count as a fault of the test.
-    await page.unrouteAll({ behavior: 'ignoreErrors' });
     expect([...faults]).toEqual([]);
   });

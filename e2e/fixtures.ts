@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test';
+import { test as base, type BrowserContext, type Page } from '@playwright/test';
 
 import { createClient } from '../service/client';
 import { startService } from '../service/server';
@@ -67,6 +67,10 @@ export const test = base.extend<Tests, Worker>({
     { auto: true },
   ],
   baseURL: async ({ service }, provide) => provide(service.url),
+  page: async ({ page }, provide) => {
+    await provide(page);
+    await endRoutes(page.context());
+  },
   account: async ({ service }, provide) =>
     provide((wish = {}) => service.control<Account>('/accounts', wish)),
   phone: async ({ page }, provide) => provide((state) => prepare(page, state)),
@@ -77,9 +81,14 @@ export const test = base.extend<Tests, Worker>({
       await prepare(page, state);
       return page;
     });
+    await endRoutes(context);
     await context.close();
   },
 });
+
+/** An answer that is still on its way through a route would fail the whole run, though every test has passed. */
+const endRoutes = (context: BrowserContext) =>
+  Promise.all(context.pages().map((page) => page.unrouteAll({ behavior: 'ignoreErrors' })));
 
 async function prepare(page: Page, { lang = 'fa', prefs = {}, account, stored }: Phone) {
   // A bundler's page starts anew when it can't reach the bundler, which the service doesn't stand in for.
