@@ -251,6 +251,21 @@ test('a second tap on what saves an answer or doubts it does nothing more', asyn
   await at(page, 'prompts');
 });
 
+test('a second tap leaves open what the first has opened, and one beside it counts at once', async ({
+  page,
+  open,
+}) => {
+  await open('/profile-setup?step=preferences', 'en');
+  const row = page.getByTestId('see-row-job');
+  const other = page.getByTestId('see-another');
+  await row.click({ trial: true });
+  const chosen = await other.isChecked();
+  const [on, beside] = await Promise.all([row, other].map(async (part) => (await part.boundingBox())!));
+  for (const { x, y } of [on, on, beside]) await page.mouse.click(x + 20, y + 20);
+  await expect(other).toBeChecked({ checked: !chosen });
+  await expect(row).toHaveAttribute('aria-expanded', 'true');
+});
+
 test('emptied places stay an answer when it takes two tries', async ({ page, open, service }) => {
   const me = await open('/profile-setup?step=places', 'en', { filled: true });
   await at(page, 'places');

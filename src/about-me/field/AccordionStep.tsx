@@ -54,7 +54,7 @@ export function AccordionStep({ start, me, fromSetup }: AccordionStepProps) {
       <Txt v="screenTitleSm" accessibilityRole="header">
         {t('about.step.title')}
       </Txt>
-      <Stage shows={field}>
+      <Stage shows={field} part>
         {before && <AccordionRow field={before} about={me.about} onPress={() => go(before)} />}
         <OpenPanel key={field} field={field} byTap={byTap} draft={draft} set={set} />
         {after && <AccordionRow field={after} about={me.about} onPress={() => go(after)} />}

@@ -47,7 +47,7 @@ export function PhotoGrid({
   // Until it is measured, the width that it has on most screens: nothing below it jumps.
   const [width, setWidth] = useState(useWindowDimensions().width - 2 * GUTTER);
   const cells = cellCount(items.length, slots);
-  useStage(items.length);
+  useStage(items.length, true);
   const free = Array.from({ length: cells - items.length }, (_, i) => items.length + i);
   const tile = tileOf(width);
   const checked = verified && items.at(0)?.status === 'approved';

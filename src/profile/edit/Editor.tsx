@@ -44,7 +44,7 @@ export function Editor({ me, initialTab }: { me: MyProfile; initialTab: EditorTa
   }
 
   return (
-    <Stage shows={section}>
+    <Stage shows={section} part>
       <View style={styles.fill}>
         <OutOfReach when={!!section} style={styles.fill}>
           <Hub me={me} initialTab={initialTab} onOpen={open} />

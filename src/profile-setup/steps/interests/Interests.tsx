@@ -34,7 +34,7 @@ export function Interests({ me, commit }: StepProps<'interests'>) {
   const why = useWhySheet(t('j3.whyBody.interests'));
   const [subs, choose] = useUnfinished('interests', me.interest_subs);
   const [open, setOpen] = useState<Option<InterestKey> | null>(null);
-  useStage(open?.key);
+  useStage(open?.key, true);
 
   const { before, after } = splitAroundPanel(
     INTEREST_PARENTS,

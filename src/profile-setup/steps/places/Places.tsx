@@ -41,7 +41,7 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
   const [chosen, choose] = useUnfinished('places', me.places);
   const [text, setText] = useState('');
   const full = chosen.length >= MAX_PLACES;
-  useStage(chosen.length);
+  useStage(chosen.length, true);
 
   const term = useSettled(text.trim(), SEARCH_PAUSE_MS);
   const search = useMemberQuery({

@@ -33,7 +33,7 @@ export function WishesForm({ wishes, onChange }: WishesFormProps) {
   const { t } = useI18n();
   const { thin, wasThin } = useEstimate(wishes);
   const [openRow, setOpenRow] = useState<Row | null>(null);
-  useStage(openRow);
+  useStage(openRow, true);
   const { see, ageMin, ageMax, calendar } = wishes;
 
   const change = (part: Partial<Wishes>) => onChange({ ...wishes, ...part });
