@@ -185,6 +185,25 @@ test('the centre: dots go when their thing has been seen, and rows when they are
   await expect(page.getByTestId(/^notif-dot-/)).toHaveCount(0);
 });
 
+test('a notice about the voice takes nothing away that is being written beside it', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const ana = await account({ filled: true, verified: true, locale: 'en' });
+  await phone({ lang: 'en', account: ana });
+  await page.goto('/profile/edit');
+  await page.getByTestId('edit-prompt-perfect_friday').click();
+  await page.getByTestId('prompt-perfect_friday').click();
+  await page.getByTestId('prompt-input').fill('A long breakfast, and then');
+  await service.control('/notices', { memberId: ana.memberId, kind: 'voice_intro_rejected' });
+  await page.getByTestId('notice-banner').click();
+  await expect(page).toHaveURL('/profile/edit?focus=voice');
+  await page.getByTestId('back').last().click();
+  await expect(page.getByTestId('prompt-input')).toHaveValue('A long breakfast, and then');
+});
+
 test('the settings lead from a phone that blocks notifications to a switch that holds', async ({
   page,
   phone,

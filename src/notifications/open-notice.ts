@@ -40,7 +40,8 @@ export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
 
   if (id && path.startsWith(UNAVAILABLE)) reportDestinationFailed(id, 'unknown_screen');
   const stack = openPaths();
-  const open = stack.lastIndexOf(path.split('?', 1)[0]);
+  // With "focus" a screen shows something else, in place of what is being written there.
+  const open = path.includes('focus=') ? -1 : stack.lastIndexOf(path.split('?', 1)[0]);
   // Going down past a call would end it.
   if (open >= 0 && !resumeHolds().has(CALL_HOLD)) return goDown(stack.length - 1 - open, path);
 
