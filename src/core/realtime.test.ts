@@ -1,5 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { focusManager, QueryObserver } from '@tanstack/react-query';
 import { Server } from 'socket.io';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 
@@ -113,6 +114,25 @@ test('an event writes and refreshes the server data, and so does every new conne
   service.emit('unread', { total: 3 });
   await vi.waitFor(() => expect(queryClient.getQueryData(keys.chat.unread)).toEqual({ total: 3 }));
   expect(queryClient.getQueryData(keys.calls.call('c1'))).toMatchObject({ id: 'c1' });
+});
+
+test('whoever comes back learns of a call that rings before the connection is up', async () => {
+  queryClient.mount();
+  connectRealtime();
+  await connected();
+  const read = vi.fn(async () => null);
+  const stop = new QueryObserver(queryClient, { queryKey: keys.calls.current, queryFn: read }).subscribe(
+    () => {},
+  );
+  // As it connects, all that events tell of is read once.
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  disconnectRealtime();
+  read.mockClear();
+  focusManager.setFocused(false);
+  focusManager.setFocused(true);
+  await vi.waitFor(() => expect(read).toHaveBeenCalledTimes(1));
+  stop();
+  queryClient.unmount();
 });
 
 test('points that were earned unheard are read once the connection is back', async () => {

@@ -50,6 +50,8 @@ let patience: ReturnType<typeof setTimeout> | undefined;
 // A member who comes back gets a new connection, which has all this read. Without one nothing has told of any change.
 for (const queryKey of [...TOLD_BY_EVENTS, keys.points.all])
   queryClient.setQueryDefaults(queryKey, { refetchOnWindowFocus: () => (reachable ? false : 'always') });
+// Somebody may be ringing: a slow connection would take too long to tell.
+queryClient.setQueryDefaults(keys.calls.current, { refetchOnWindowFocus: 'always' });
 
 // The connection notices a lost network late, or not at all.
 onlineManager.subscribe((online) => {
