@@ -205,6 +205,16 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   await expect(page.getByTestId(/^j5-thread-at/)).toContainText('The pomegranate tree');
   await expect(page.getByTestId(/^j5-thread-at/)).toBeInViewport();
 
+  // What she did meanwhile on another phone shows while the list stands still.
+  const found = await page.getByTestId(/^j5-thread-at/).getAttribute('data-testid');
+  await service.control('/sockets', { memberId: sara.memberId, drop: 'network' });
+  await service.control(`/as/${sara.memberId}`, {
+    method: 'POST',
+    path: `/chat/messages/${found!.slice('j5-thread-at-'.length)}/reactions`,
+    body: { reaction: 'warm' },
+  });
+  await expect(page.getByRole('img', { name: 'Warm' })).toBeInViewport();
+
   const wheelUntil = (text: string, by: number) =>
     expect(async () => {
       await page.mouse.move(195, 400);

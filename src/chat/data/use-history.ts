@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
@@ -12,7 +12,10 @@ import { createRereader, extendingHistory, historyQuery } from './history-query'
 /** The messages of a conversation: its newest, or those around the message `at`. */
 export function useHistory(threadId: string, at: string | null) {
   const [token] = useState(() => randomText(8));
-  const options = historyQuery(threadId, at ? { messageId: at, token } : null);
+  const options = useMemo(
+    () => historyQuery(threadId, at ? { messageId: at, token } : null),
+    [threadId, at, token],
+  );
   const inFront = useIsFocused();
   const query = useMemberQuery({ ...options, refetchInterval: inFront && options.refetchInterval });
   const { refetch } = query;
@@ -23,7 +26,8 @@ export function useHistory(threadId: string, at: string | null) {
   const loadOlder = useNextPage(extendingHistory(threadId, options.queryKey, 'older'));
   const loadNewer = useNextPage(extendingHistory(threadId, options.queryKey, 'newer'));
 
-  const reread = createRereader(threadId, options.queryKey);
+  // It remembers what is in sight: made anew by a render, it would have forgotten.
+  const reread = useMemo(() => createRereader(threadId, options.queryKey), [threadId, options]);
   // Those in sight have become stale without the list having moved.
   const stale = query.data?.stale;
   useEffect(() => {
