@@ -274,6 +274,22 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   expect(reads).toHaveLength(1);
 });
 
+test('what comes while a found message is on screen is read, though the list has never moved', async ({
+  page,
+  phone,
+  pair,
+}) => {
+  const { sara, threadId, asOmid, unread } = await pair(['Hi', 'The pomegranate tree']);
+  const [, { id }] = (await asOmid('GET', '/messages')).items;
+  await phone({ account: sara, lang: 'en' });
+  await page.goto(`/chat/${threadId}?at=${id}`);
+  await expect(page.getByTestId(`j5-thread-at-${id}`)).toBeInViewport();
+  await expect.poll(unread).toBe(0);
+  await asOmid('POST', '/messages', { body: 'Is it still there?', clientId: 'c1' });
+  await expect(bubble(page, 'Is it still there?')).toBeInViewport();
+  await expect.poll(unread).toBe(0);
+});
+
 test('what could not be caught up with shows as missing, stays unread, and is asked for again', async ({
   page,
   phone,

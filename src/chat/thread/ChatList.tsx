@@ -63,7 +63,8 @@ export function ChatList<T extends { key: string }>(props: ChatListProps<T>) {
   const failed = useRef(false);
   const [first] = useState(start);
   const [settled, setSettled] = useState(first < 0);
-  const [away, setAway] = useState(first >= 0);
+  // Also false after a jump that moves nothing: the list waits for the scrolling that keeping its place would bring.
+  const [away, setAway] = useState(false);
   const inSight = useRef<{ rows: T[]; visible: boolean }>({ rows: [], visible: first < 0 });
 
   const rm = useRm();
