@@ -3,9 +3,11 @@ import { spawn } from 'node:child_process';
 
 import { browserBuild, findBrowser, installPackages, root, writeRouteTypes } from './prepare.mjs';
 
-const browser = findBrowser();
+const looking = findBrowser();
 installPackages();
 writeRouteTypes();
+// Before any step begins: without a browser they would go on by themselves.
+const browser = await looking;
 
 const quiet = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1' };
 
@@ -40,14 +42,14 @@ const buildForBrowser = (name, ...wish) => {
 
 async function journeys() {
   await buildForBrowser('browser build', 'dist/web');
-  await step('journeys', ['playwright', 'test'], { CHROMIUM: await browser });
+  await step('journeys', ['playwright', 'test'], { CHROMIUM: browser });
 }
 
 /** What `npm start` serves runs code that no other build has. */
 async function development() {
   await buildForBrowser('development build', 'dist/web-dev', '--dev');
   const journey = ['playwright', 'test', 'e2e/development', '--output', 'dist/web-dev-results'];
-  await step('its journey', journey, { CHROMIUM: await browser, WEB_BUILD: 'dist/web-dev' });
+  await step('its journey', journey, { CHROMIUM: browser, WEB_BUILD: 'dist/web-dev' });
 }
 
 async function code() {
