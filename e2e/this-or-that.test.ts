@@ -86,3 +86,25 @@ test('whoever was alone with their answers is told of the first who gives the sa
   await put(her);
   await expect(page.getByTestId('j8-tot-face-0')).toHaveText('Nasim');
 });
+
+test('a quick answer to the next question counts', async ({ page, phone, account }) => {
+  await phone({ lang: 'en', account: await account({ verified: true }) });
+  await page.goto('/games/this-or-that');
+  await page.getByRole('radio').first().click({ trial: true });
+  const asked = await page.evaluate(async () => {
+    const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+    const question = () => document.querySelector('[data-testid="j8-tot-question"]')?.textContent;
+    const answered = new Set<unknown>();
+    for (let looks = 0; question() && looks < 200; looks++) {
+      await wait(20);
+      if (!question() || answered.has(question())) continue;
+      answered.add(question());
+      await wait(400);
+      const { x, y, width, height } = document.querySelector('[role="radio"]')!.getBoundingClientRect();
+      const there = document.elementFromPoint(x + width / 2, y + height / 2);
+      there?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+    }
+    return answered.size;
+  });
+  expect(asked).toBe(PICKS.length);
+});

@@ -31,7 +31,8 @@ export function ThisOrThat() {
   const notice = useScreenshotGuard(shotGuardOf(people ?? []).protect);
 
   return (
-    <Stage shows={`${pair?.key} ${!!people}`}>
+    // A choice stands long enough to take the second tap itself; only with reduced motion it leaves earlier.
+    <Stage shows={people ? 'people' : rm ? pair?.key : 'questions'} part={!people}>
       <GameDialog label={t('j8.tot.label')} testID="j8-tot">
         <ScrollView
           showsVerticalScrollIndicator={false}
