@@ -14,7 +14,7 @@ const { privacyQuery } = await import('@/core/privacy-query');
 const { setReplaceScreen } = await import('@/core/system');
 const { queryClient } = await import('@/core/query-client');
 const { http } = await import('@/core/http');
-const { locationApi, myLocationQuery } = await import('@/core/location-api');
+const { locationApi } = await import('@/core/location-api');
 const { fixClock } = await import('@/shell/location/location-refresh');
 const { refreshPlace } = await import('@/shell/location/member-place');
 const { useMovedFix } = await import('@/shell/location/moved-fix');
@@ -78,12 +78,11 @@ test('a city is chosen although the answer was lost, not when the service had no
   await expect(chooseCity(1)).rejects.toMatchObject({ status: 503 });
 });
 
-test('a refused city leaves the one before, no longer as the phone’s position', async () => {
+test('a city that isn’t taken leaves the phone’s position on', async () => {
   await refreshPlace(true);
   await control('/faults', { path: '/location/city', status: 422, code: 'city_not_found' });
   await expect(chooseCity(MASHHAD_ID)).rejects.toMatchObject({ status: 422 });
-  expect(isShared()).toBe(false);
-  expect(await queryClient.fetchQuery(myLocationQuery)).toMatchObject({ source: 'city', cityId: 1 });
+  expect([await here(), isShared()]).toEqual(['device Tehran', true]);
 });
 
 test('whoever leaves while a lost choice is looked for hears of no failure', async () => {

@@ -34,17 +34,14 @@ export async function shareLocation(on: boolean): Promise<void> {
   locationChanged();
 }
 
-/** The member's own choice, which holds until they turn the phone's position on again. */
+/**
+ * The member's own choice, which holds until they turn the phone's position on again. The city goes first: one that
+ * isn't taken leaves everything as it was.
+ */
 export async function chooseCity(cityId: number): Promise<void> {
   dropFix();
+  await locationApi.setCity(cityId);
+  locationChanged();
   const noSharing = () => safetyApi.patchPrivacy({ approximateLocation: false });
   await becomes(false, keepAnswer(keys.settings.privacy, noSharing));
-  try {
-    await locationApi.setCity(cityId);
-  } catch (error) {
-    // The city before is now the member's own as well.
-    void queryClient.invalidateQueries({ queryKey: keys.location.mine });
-    throw error;
-  }
-  locationChanged();
 }
