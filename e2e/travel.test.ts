@@ -98,3 +98,20 @@ test('Discover follows what the member changes on another phone', async ({
   await comeBack();
   await shows('pouya');
 });
+
+test('a deck whose city the service doesn’t name is loaded once', async ({ page, phone, account }) => {
+  let decks = 0;
+  await page.route('**/discover/deck', async (route) => {
+    decks += 1;
+    const response = await route.fetch();
+    const deck = await response.json();
+    const basis = { ...deck.basis, cityName: null, cityNameEn: null };
+    await route.fulfill({ response, json: { ...deck, basis } });
+  });
+  await phone({ lang: 'en', account: await account({ verified: true }) });
+  const trip = page.waitForResponse('**/travel');
+  await page.goto('/discover');
+  await trip;
+  await page.waitForTimeout(1_500);
+  expect(decks).toBe(1);
+});

@@ -12,14 +12,18 @@ import { travelQuery } from './travel-api';
 /** Where people should come from; null as long as that isn't known. */
 function placeOf(mine: MyLocation | undefined, trip: Travel | null | undefined): string | null {
   if (trip?.applies) return `travel ${trip.cityName}`;
-  return trip !== undefined && mine?.cityId ? `${mine.source} ${mine.cityName}` : null;
+  return trip !== undefined && mine?.cityName ? `${mine.source} ${mine.cityName}` : null;
 }
 
 type Deck = Pick<ReturnType<typeof useFeed.getState>, 'status' | 'basis'>;
 
-/** Where they do come from. */
-const placeOfDeck = ({ status, basis }: Deck): string | null =>
-  status === 'ready' && basis ? `${basis.source} ${basis.cityName}` : null;
+/** Where they do come from; without the city where the service doesn't name it. */
+function placeOfDeck({ status, basis }: Deck): string | null {
+  if (status !== 'ready' || !basis) return null;
+  return basis.cityName ? `${basis.source} ${basis.cityName}` : basis.source;
+}
+
+const differ = (deck: string, place: string): boolean => deck !== place && deck !== place.split(' ')[0];
 
 /** Discover starts anew when a trip has ended by itself, or another phone has taken the member elsewhere. */
 export function useDeckPlace(): void {
@@ -33,9 +37,9 @@ export function useDeckPlace(): void {
   const settling = useRef(false);
   useEffect(() => {
     if (!deck || !place) return;
-    const differ = deck !== place;
-    if (differ && !settling.current) settle().catch(() => {});
-    settling.current = differ;
+    const disagree = differ(deck, place);
+    if (disagree && !settling.current) settle().catch(() => {});
+    settling.current = disagree;
   }, [deck, place]);
 }
 
@@ -50,5 +54,5 @@ async function settle(): Promise<void> {
   ]);
   const { load, ...feed } = useFeed.getState();
   const [deck, place] = [placeOfDeck(feed), placeOf(mine, trip)];
-  if (deck && place && deck !== place) void load();
+  if (deck && place && differ(deck, place)) void load();
 }
