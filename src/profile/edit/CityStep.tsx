@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useMyLocation } from '@/core/location-api';
+import { locationApi, useMyLocation } from '@/core/location-api';
 import { chooseCity } from '@/discover/location/location-sharing';
 import { cityIn } from '@/i18n/labels';
 import { useI18n } from '@/i18n/use-i18n';
@@ -47,7 +47,9 @@ export function CityStep({ commit }: { commit: () => Promise<void> }) {
   const { busy, submit } = useCommit(async () => {
     if (!choice) return;
     markLocationAsked();
-    if (!choice.found) await chooseCity(choice.id);
+    // Left as it was, the city says nothing about the phone's position.
+    if (picked) await chooseCity(picked.id);
+    else if (!choice.found) await locationApi.setCity(choice.id);
     await commit();
   });
 
