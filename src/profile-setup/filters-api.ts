@@ -39,7 +39,9 @@ async function readFilters(): Promise<Filters> {
   const held = queryClient.getQueryData<Filters>(keys.filters);
   const filters = await filtersApi.get();
   const { status, load } = useFeed.getState();
-  if (held && !holds(held, filters) && status !== 'idle') void load();
+  // A change made here meanwhile has brought its own deck.
+  const unchanged = held && held === queryClient.getQueryData(keys.filters);
+  if (unchanged && !holds(held, filters) && status !== 'idle') void load();
   return filters;
 }
 

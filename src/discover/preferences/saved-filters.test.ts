@@ -51,3 +51,15 @@ test('the other phone’s filters bring a new deck, the member’s own don’t p
   await read();
   expect(decks()).toBe(before + 1);
 });
+
+test('nor does their own save that overtakes a slow read', async () => {
+  const read = () => queryClient.fetchQuery({ ...filtersQuery, staleTime: 0 });
+  await Promise.all([read(), useFeed.getState().load()]);
+  const before = useFeed.getState().generation;
+  await client.control('/faults', { path: '/filters', method: 'GET', delayMs: 300 });
+  const get = vi.spyOn(http, 'get');
+  void read();
+  await filtersApi.save({ ageMin: 40, ageMax: 50, see: ['woman'] });
+  await get.mock.results[0]?.value;
+  expect(useFeed.getState().generation).toBe(before);
+});
