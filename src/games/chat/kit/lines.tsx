@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { firstStrong } from '@/i18n/bidi';
 import { useI18n } from '@/i18n/use-i18n';
 import { ArcLoader } from '@/ui/controls/loaders';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt, type TxtProps } from '@/ui/Txt';
 
 import type { CardContext } from '../card-context';
@@ -74,7 +74,12 @@ export function AnswerCard({ who, text, flex }: AnswerCardProps) {
           {who}
         </Txt>
       )}
-      <Written weight={600} align={align}>
+      <Written
+        weight={600}
+        align={align}
+        // Half a card is too narrow for one long word.
+        maxFontSizeMultiplier={flex ? typeRules.tightScale : undefined}
+      >
         {text}
       </Written>
     </View>
@@ -93,5 +98,5 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     borderWidth: 1,
   },
-  shared: { flex: 1 },
+  shared: { flex: 1, paddingHorizontal: 8 },
 });
