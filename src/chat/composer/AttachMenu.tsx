@@ -9,7 +9,7 @@ import { layoutAnimation } from '@/ui/layout-animation';
 import { flatLook } from '@/ui/looks';
 import { D, E, fadeIn, fadeOut, popIn, rise, RM_FADE, useRm } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 export type AttachChoice = 'camera' | 'gallery' | 'game';
@@ -92,7 +92,13 @@ function Entry({ choice, onPress }: { choice: AttachChoice; onPress: () => void 
         <Txt size={16} weight={700}>
           {title}
         </Txt>
-        <Txt v="caption" size={12.5} color="fg2" numberOfLines={1}>
+        <Txt
+          v="caption"
+          size={12.5}
+          color="fg2"
+          numberOfLines={1}
+          maxFontSizeMultiplier={typeRules.tightScale}
+        >
           {sub}
         </Txt>
       </View>
