@@ -52,7 +52,7 @@ export function HubPreview({ me, job, city }: HubPreviewProps) {
         </View>
         <View style={styles.facts}>
           <View style={styles.nameRow}>
-            <Txt v="rowLabelStrong" numberOfLines={1} style={styles.fill}>
+            <Txt v="rowLabelStrong" numberOfLines={1} style={styles.name}>
               {age ? t('about.hub.nameAge', { name, age }) : name}
             </Txt>
             <Txt v="meta" color="fg3">
@@ -136,8 +136,9 @@ const styles = StyleSheet.create({
   frame: { width: 64, height: 80, borderRadius: 14, overflow: 'hidden' },
   badge: { position: 'absolute', bottom: -4, end: -4, padding: 2, borderRadius: 10 },
   facts: { flex: 1, gap: 5 },
-  nameRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  fill: { flex: 1 },
+  // Large texts need a line each.
+  nameRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  name: { flexGrow: 1, maxWidth: '100%' },
   shrink: { flexShrink: 1, maxWidth: '100%' },
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 5 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
