@@ -24,6 +24,7 @@ interface PeriodHeaderProps {
 /** Which period is on the board, between the ways to the ones beside it. */
 export function PeriodHeader({ period, leads, onTurn }: PeriodHeaderProps) {
   const { t, lang } = useI18n();
+  const { fontScale } = useTheme();
   const arrow = (side: Side, icon: GlyphComponent) => (
     <Arrow
       icon={icon}
@@ -38,7 +39,7 @@ export function PeriodHeader({ period, leads, onTurn }: PeriodHeaderProps) {
       {arrow('prev', CaretLeftIcon)}
       <View style={styles.middle}>
         <Txt size={16} weight={900} align="center" numberOfLines={2} testID="board-period">
-          {period ? inLines(periodLabel(period, lang)) : ' '}
+          {period ? inLines(periodLabel(period, lang), fontScale) : ' '}
         </Txt>
         <View style={styles.status}>{period && <Status final={period.status === 'final'} />}</View>
         <Dots period={period} />
@@ -51,7 +52,8 @@ export function PeriodHeader({ period, leads, onTurn }: PeriodHeaderProps) {
 const LINE = 27;
 
 /** Between the arrows of a small phone a long one needs two lines: one for each calendar. */
-const inLines = (label: string): string => (label.length > LINE ? label.replace(' · ', '\n') : label);
+const inLines = (label: string, fontScale: number): string =>
+  label.length * fontScale > LINE ? label.replace(' · ', '\n') : label;
 
 interface ArrowProps {
   icon: GlyphComponent;
