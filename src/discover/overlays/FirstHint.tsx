@@ -13,6 +13,8 @@ import { TextButton } from './TextButton';
 
 /** Height of a banner with two lines of text. */
 const BANNER = 66;
+/** What large texts make of one; whatever is higher are two, of which the hint covers the lower. */
+const TALLEST = 94;
 
 /** From the header's end to where the feed begins. */
 export interface Banners {
@@ -37,6 +39,7 @@ export function FirstHint({ variant, banners, bottom, onDismiss }: FirstHintProp
   const note = variant === 'note';
   const { fontScale } = useWindowDimensions();
   const free = note ? { top: insets.top + 12 } : { bottom };
+  const scale = Math.min(fontScale, typeRules.tightScale);
   const onBanners = banners && { top: banners.top + 4, height: banners.bottom - banners.top - 12 };
   return (
     <Animated.View
@@ -54,7 +57,8 @@ export function FirstHint({ variant, banners, bottom, onDismiss }: FirstHintProp
           floatingShadow,
           { backgroundColor: dark ? c.raised : c.inverse },
           note ? styles.note : styles.toast,
-          banners && [styles.onBanner, { maxHeight: BANNER * Math.min(fontScale, typeRules.tightScale) }],
+          onBanners && styles.onBanner,
+          onBanners && onBanners.height > TALLEST * scale && { maxHeight: BANNER * scale },
           dark && { borderWidth: 1, borderColor: c.edge },
         ]}
       >
