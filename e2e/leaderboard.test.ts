@@ -359,7 +359,12 @@ test('a report names the week in which the nickname was pressed', async ({
   const held = new Promise<void>((resolve) => (arrive = resolve));
   await page.route('**/leaderboard?*key=*', (route) => held.then(() => route.continue()));
   await page.getByTestId('board-prev').click();
-  await page.getByTestId('board-row').first().click({ delay: 800 });
+  // Another journey may have had the first nickname hidden.
+  await page
+    .getByTestId('board-row')
+    .filter({ hasNotText: 'Hidden participant' })
+    .first()
+    .click({ delay: 800 });
   await page.getByTestId('lb-report-other').click();
   arrive();
   await expect(period(page)).not.toHaveText(latest);
