@@ -23,7 +23,7 @@ import { HubPreview } from './hub/HubPreview';
 import { HubTile } from './hub/HubTile';
 import { Ring } from './hub/Ring';
 import { fieldHref } from './links';
-import { choiceText, hubValue } from './value-texts';
+import { hubValue } from './value-texts';
 
 /** What an unanswered tile promises: the seconds it takes, or discretion. */
 const TILE_ESTIMATE: Record<Field, number | TextKey> = {
@@ -126,17 +126,21 @@ export function Hub({ me, onBack, onContinue, onLater, inSetup = false, busy = f
   );
 }
 
-const SUB_LINES: Record<number, TextKey> = {
+/** How many facts a line names by a word. */
+type Some = 2 | 3 | 4 | 5 | 6 | 7 | 8;
+
+const SUB_LINES: Partial<Record<number, TextKey>> = {
   0: 'about.hub.sub.none',
   1: 'about.hub.sub.one',
   [TOTAL]: 'about.hub.sub.all',
 };
 
 function SubLine({ count }: { count: number }) {
-  const { t, lang } = useI18n();
+  const { t } = useI18n();
+  const line = SUB_LINES[count];
   return (
     <Txt size={14} color="fg2">
-      {t(SUB_LINES[count] ?? 'about.hub.sub.some', { count: choiceText(lang, 'hub.count', String(count)) })}
+      {line ? t(line) : t('about.hub.sub.some', { count: t(`about.hub.count.${count as Some}`) })}
     </Txt>
   );
 }
