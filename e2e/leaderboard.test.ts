@@ -190,6 +190,8 @@ test('a nickname is changed and given up, also when the answers are lost', async
     await page.getByTestId('board-save').click();
     await expect(page.getByRole('alert')).toContainText('can’t be used');
   }
+  await page.reload();
+  await expect(field).toHaveValue('ab');
   await service.control('/faults', { path: '/leaderboard/membership', method: 'PATCH', failure: 'lost' });
   await field.fill('Sun Cloud');
   await page.getByTestId('board-save').click();

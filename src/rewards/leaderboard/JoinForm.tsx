@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ApiError } from '@/core/errors';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
 import { Dialog } from '@/ui/overlay/Dialog';
@@ -28,7 +29,7 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
   const { data: board, isStale } = useLeaderboard('week');
   const { busy, run } = useSingleFlight();
   const [suggestion, setSuggestion] = useState(() => suggestNickname(lang));
-  const [nickname, setNickname] = useState(suggestion);
+  const [nickname, setNickname] = useUnfinished('nickname.join', suggestion, null);
   const [shown, setShown] = useState(true);
   const [error, setError] = useState<string | null>(null);
   const [verifyFirst, setVerifyFirst] = useState(false);

@@ -7,6 +7,7 @@ import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
+import { useUnfinished } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
 import { Dialog } from '@/ui/overlay/Dialog';
@@ -31,7 +32,7 @@ export function LeaderboardSettings() {
   const current = board?.nickname ?? '';
   const { busy, run } = useSingleFlight();
   const [action, setAction] = useState<'save' | 'leave'>('save');
-  const [edited, setEdited] = useState<string | null>(null);
+  const [edited, setEdited] = useUnfinished<string | null>('nickname', null, current);
   const [error, setError] = useState<string | null>(null);
   const [asking, setAsking] = useState(false);
   const [done, setDone] = useState(false);
