@@ -92,13 +92,7 @@ function Entry({ choice, onPress }: { choice: AttachChoice; onPress: () => void 
         <Txt size={16} weight={700}>
           {title}
         </Txt>
-        <Txt
-          v="caption"
-          size={12.5}
-          color="fg2"
-          numberOfLines={1}
-          maxFontSizeMultiplier={typeRules.tightScale}
-        >
+        <Txt v="caption" size={12.5} color="fg2" maxFontSizeMultiplier={typeRules.tightScale}>
           {sub}
         </Txt>
       </View>

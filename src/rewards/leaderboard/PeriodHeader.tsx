@@ -8,7 +8,7 @@ import { StatusPill } from '@/ui/atoms/StatusPill';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Dg } from '@/ui/glyphs/glyphs';
 import type { GlyphComponent } from '@/ui/Icon';
-import { useTheme } from '@/ui/theme';
+import { typeRules, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
 import type { Side } from './paging';
@@ -38,7 +38,13 @@ export function PeriodHeader({ period, leads, onTurn }: PeriodHeaderProps) {
     <View style={styles.row}>
       {arrow('prev', CaretLeftIcon)}
       <View style={styles.middle}>
-        <Txt size={16} weight={900} align="center" numberOfLines={2} testID="board-period">
+        <Txt
+          size={16}
+          weight={900}
+          align="center"
+          maxFontSizeMultiplier={typeRules.tightScale}
+          testID="board-period"
+        >
           {period ? inLines(periodLabel(period, lang), fontScale) : ' '}
         </Txt>
         <View style={styles.status}>{period && <Status final={period.status === 'final'} />}</View>
