@@ -33,37 +33,37 @@ journey(
     await phone.see('j8-glance-face-3');
     const { views } = phone.phone;
 
-    /** A finger that comes down on a face, rests or travels, and lifts. */
-    async function touch(id, { ms, travel = 0 }) {
+    /** Puts a finger on a face; what it returns moves and lifts it. */
+    async function touch(id) {
       const { tag } = await phone.see(id);
       const { x, y, width, height } = views.placeOf(tag);
-      const lift = views.touch(x + width / 2, y + height / 3, tag);
-      await phone.wait(ms);
-      const open = !!phone.find('j8-glance-peek');
-      if (travel) lift.move(0, travel);
-      return { open, lift };
+      return views.touch(x + width / 2, y + height / 3, tag);
     }
 
-    const short = await touch('j8-glance-face-0', { ms: 150 });
-    short.lift();
-    assert.equal(short.open, false);
+    const short = await touch('j8-glance-face-0');
+    await phone.wait(150);
+    short();
     await phone.wait(400);
     assert.equal(phone.find('j8-glance-peek'), undefined);
 
-    const held = await touch('j8-glance-face-1', { ms: 900 });
-    assert.equal(held.open, true);
+    const held = await touch('j8-glance-face-1');
+    await phone.see('j8-glance-peek');
     assert.equal(phone.phone.captureBlocked, true);
-    held.lift();
+    held();
     await phone.gone('j8-glance-peek');
 
     // A finger on the move pins nothing, however long it stays.
-    const moving = await touch('j8-glance-face-1', { ms: 700, travel: 24 });
+    const moving = await touch('j8-glance-face-1');
+    await phone.see('j8-glance-peek');
+    moving.move(0, 24);
     await phone.wait(1_200);
-    moving.lift();
+    moving();
     await phone.gone('j8-glance-peek');
 
-    const long = await touch('j8-glance-face-2', { ms: 1_800 });
-    long.lift();
+    const long = await touch('j8-glance-face-2');
+    await phone.see('j8-glance-peek');
+    await phone.wait(1_200);
+    long();
     await phone.wait(500);
     await phone.see('j8-glance-peek');
     phone.modalBack();
