@@ -1,7 +1,9 @@
 import { control, journey } from '../journey.mjs';
 
 journey('a new member gets to the tabs', async (start) => {
-  const state = { scheme: 'dark', stores: {}, secrets: {} };
+  // Or Home would offer notifications to whoever is slow to leave it.
+  const stores = { 'quorel.device': { 'perm.once.notifications.home': true } };
+  const state = { scheme: 'dark', stores, secrets: {} };
   const before = start(state);
   await before.press('lang-fa');
   await before.press('welcome-phone');
