@@ -31,14 +31,15 @@ const NICKNAMES = {
     'ساعت_شنی',
     'زعفرون',
   ],
+  // None that the app suggests: a journey joins with its second suggestion.
   en: [
-    'Golden_Heron',
+    'Sleepy_Heron',
     'LateBus',
     'PaperBoat',
-    'Teal_Otter',
+    'Quiet_Otter',
     'NightOwl_7',
     'SourCherry',
-    'Navy_Falcon',
+    'Shy_Falcon',
     'RainyTuesday',
     'Cardamom',
     'TinyPiano',
