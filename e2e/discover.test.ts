@@ -112,6 +112,12 @@ test('a match that is made behind the lock has its moment once the member is bac
   await simulate(page, { biometrics: {} });
   await page.goto('/discover');
   await shows(page, 'kaveh');
+  // The phone knows its member only once the match has come.
+  await page.evaluate(() => {
+    const own = globalThis as unknown as { quorelSim: object; unlock: () => void };
+    const result = new Promise((answer) => (own.unlock = () => answer({ success: true })));
+    Object.assign(own.quorelSim, { biometrics: { result } });
+  });
 
   await simulate(page, { phase: 'background' });
   await page.clock.fastForward('05:00');
@@ -123,6 +129,7 @@ test('a match that is made behind the lock has its moment once the member is bac
   await expect.poll(() => heard.join()).toContain('"mutual"');
   await expect(page.getByTestId('j7-relock')).toBeVisible();
   await expect(page.getByTestId('mutual')).toHaveCount(0);
+  await page.evaluate(() => (globalThis as unknown as { unlock: () => void }).unlock());
   await expect(page.getByTestId('j7-relock')).toBeHidden();
   await expect(page.getByTestId('mutual')).toContainText('Omid');
 });

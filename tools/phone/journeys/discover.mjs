@@ -24,6 +24,11 @@ journey(
     assert.ok(feed.props.snapToOffsets.some((stop) => Math.abs(stop - second) <= 1));
 
     phone.phone.views.scroll(feed.tag, second);
+    // The bar acts on the one card that a screen reader finds.
+    const hides = (view) =>
+      !!view && (view.props.importantForAccessibility === 'no-hide-descendants' || hides(view.parent));
+    const { current } = phone.phone.views;
+    await phone.until('the second card', () => !hides(current.get(phone.find('card-hamed').tag)));
     await phone.press('not-now');
     await phone.gone('card-hamed');
     await phone.press('undo');
