@@ -31,6 +31,7 @@ journey(
     phone.appState('active');
     await phone.see('voice-keep');
     await phone.restart();
+    await phone.gone('voice-keep');
     await phone.see('tab-home');
     phone.go('/profile/setup');
     await phone.still('step-voice-review');
