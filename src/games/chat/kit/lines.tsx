@@ -67,16 +67,19 @@ interface AnswerCardProps {
 export function AnswerCard({ who, text, flex }: AnswerCardProps) {
   const { c } = useTheme();
   const align = flex ? 'center' : 'start';
-  // Half a card is too narrow for one long word.
-  const most = flex ? typeRules.tightScale : undefined;
   return (
     <View style={[styles.answer, flex && styles.shared, { backgroundColor: c.fill, borderColor: c.edge }]}>
       {!!who && (
-        <Txt v="caption" color="fg2" align={align} numberOfLines={1} maxFontSizeMultiplier={most}>
+        <Txt v="caption" color="fg2" align={align} numberOfLines={1}>
           {who}
         </Txt>
       )}
-      <Written weight={600} align={align} maxFontSizeMultiplier={most}>
+      <Written
+        weight={600}
+        align={align}
+        // Half a card is too narrow for one long word.
+        maxFontSizeMultiplier={flex ? typeRules.tightScale : undefined}
+      >
         {text}
       </Written>
     </View>
