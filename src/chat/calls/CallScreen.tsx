@@ -8,6 +8,7 @@ import { VideoView } from '@/platform/media/webrtc';
 import { reportHref } from '@/safety/report-links';
 import { useScreenshotGuard } from '@/safety/screenshot-guard';
 import { shotGuardOf } from '@/safety/shot-rules';
+import { isRestricted, useBootState } from '@/shell/boot-state';
 import { threadHref } from '@/shell/thread-href';
 import { useOwnBack } from '@/shell/use-hardware-back';
 import { IconButton } from '@/ui/controls/IconButton';
@@ -99,7 +100,10 @@ function useWayOut({ call, phase, hangUp }: CallControls): void {
       setOver(false);
     };
   }, [phase]);
-  useOnceInFront(over, goBack);
+  useOnceInFront(over, () => {
+    // A restriction takes the screen away by itself.
+    if (!isRestricted(useBootState.getState())) goBack();
+  });
 }
 
 const styles = StyleSheet.create({
