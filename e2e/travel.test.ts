@@ -81,10 +81,16 @@ test('Discover follows what the member changes on another phone', async ({
     await page.clock.fastForward('01:01');
     await page.getByTestId('tab-discover').click();
   }
+  const more = '**/discover/deck?held=mohsen*';
+  let answerMore = () => {};
+  const over = new Promise<void>((resolve) => (answerMore = resolve));
+  await page.route(more, (route) => over.then(() => route.continue()));
   await elsewhere('PUT', '/travel', { cityId: 41, days: 3 });
   await comeBack();
   await shows('mohsen');
   await elsewhere('DELETE', '/travel');
+  // The answer for further people counts from home already.
+  await Promise.all([page.waitForResponse(more), answerMore()]);
   await comeBack();
   await shows('kaveh');
   await elsewhere('PUT', '/location/city', { cityId: 41 });

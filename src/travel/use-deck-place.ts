@@ -15,10 +15,10 @@ function placeOf(mine: MyLocation | undefined, trip: Travel | null | undefined):
   return trip !== undefined && mine?.cityName ? `${mine.source} ${mine.cityName}` : null;
 }
 
-type Deck = Pick<ReturnType<typeof useFeed.getState>, 'status' | 'basis'>;
+type Deck = Pick<ReturnType<typeof useFeed.getState>, 'status' | 'firstBasis'>;
 
 /** Where they do come from; without the city where the service doesn't name it. */
-function placeOfDeck({ status, basis }: Deck): string | null {
+function placeOfDeck({ status, firstBasis: basis }: Deck): string | null {
   if (status !== 'ready' || !basis) return null;
   return basis.cityName ? `${basis.source} ${basis.cityName}` : basis.source;
 }

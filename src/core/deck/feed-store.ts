@@ -16,6 +16,8 @@ interface FeedState {
   end: Deck['end'];
   expansion: Deck['expansion'];
   basis: DeckBasis | null;
+  /** That of the deck's first answer: what comes later may count from another place already. */
+  firstBasis: DeckBasis | null;
   resetsAt: string | null;
   paging: boolean;
   /** The last request for further cards brought neither people nor an end. */
@@ -52,6 +54,7 @@ const START: Omit<FeedState, 'generation'> = {
   status: 'idle',
   cards: [],
   basis: null,
+  firstBasis: null,
   resetsAt: null,
   fullBleedId: null,
 };
@@ -84,7 +87,8 @@ export const useFeed = create<Feed>((set, get) => {
         const cards = without(sent, [...deck.removed]);
         const first = cards.at(0);
         const fullBleedId = get().fullBleedId ?? (first ? (first.photos.length ? first.id : '') : null);
-        set({ status: 'ready', cards, end: first ? null : end, expansion, basis, resetsAt, fullBleedId });
+        const answer = { expansion, basis, firstBasis: basis, resetsAt };
+        set({ ...answer, status: 'ready', cards, end: first ? null : end, fullBleedId });
       } catch (error) {
         if (asked === deck) set({ status: 'error', error });
       }
@@ -106,6 +110,7 @@ export const useFeed = create<Feed>((set, get) => {
           end: added.length ? null : page.end,
           expansion,
           basis,
+          firstBasis: get().firstBasis ?? basis,
           resetsAt,
           paging: false,
           stalled: !added.length && !page.end,
