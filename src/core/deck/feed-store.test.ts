@@ -89,9 +89,10 @@ it.each([
 it('keeps the deck of the later load', async () => {
   void feed().load();
   feed().showFirst(cardsOf('x'));
-  await network.answer(`${DECK}?held=x`, pageOf('y'));
+  const basis = { ...pageOf('').basis, source: 'travel' };
+  await network.answer(`${DECK}?held=x`, { ...pageOf('y'), basis });
   await network.answer(DECK, pageOf('old'));
-  expect(held()).toBe('xy');
+  expect([held(), feed().firstBasis]).toEqual(['xy', basis]);
 });
 
 it.each([

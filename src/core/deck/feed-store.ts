@@ -80,7 +80,7 @@ export const useFeed = create<Feed>((set, get) => {
 
     async load() {
       const asked = (deck = newDeck());
-      set({ ...FRESH, status: 'loading', cards: [], generation: get().generation + 1 });
+      set({ ...FRESH, status: 'loading', cards: [], firstBasis: null, generation: get().generation + 1 });
       try {
         const { cards: sent, end, expansion, basis, resetsAt } = await discoverApi.deck();
         if (asked !== deck) return;
