@@ -187,6 +187,10 @@ test('a code waits while codes can’t be checked, and can be replaced once it i
   await service.control('/referrals', { checking: true });
   await page.reload();
   await expect(page.getByTestId('apply-rejected')).toContainText('ZZZ999');
+  await service.control('/faults', { ...APPLY, status: 500, code: 'internal' });
+  await page.getByTestId('apply-send').click();
+  await expect(page.getByTestId('apply-empty')).toBeAttached();
+  await expect(page.getByTestId('apply-field')).toHaveValue('ZZZ999');
   await applyCode(page, friend.referralCode);
   await expect(page.getByTestId('apply-success')).toBeVisible();
 });

@@ -73,8 +73,11 @@ export function useApplyCode() {
         return setOutcome(held);
       }
     }
-    setOutcome(refusal ?? EMPTY);
-    if (!refusal) showError(error);
+    if (refusal) return setOutcome(refusal);
+    // The code stays for another try, also one that only the record held.
+    setTyped(code);
+    setOutcome(EMPTY);
+    showError(error);
   }
 
   const state: ApplyState = busy ? { kind: 'validating', code } : standing;
