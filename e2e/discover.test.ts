@@ -224,6 +224,25 @@ test('games take their turn among the people, and a banner moves nobody', async 
   await shows(page, 'kian');
 });
 
+test('whoever answered the same question can be answered also when nobody else is left', async ({
+  page,
+  phone,
+  member,
+  service,
+  answersOf,
+}) => {
+  const me = await member(YOUNG);
+  await service.control('/deck', { memberId: me.memberId, only: YOUNG, limit: 5 });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/discover');
+  for (const person of YOUNG.slice(0, 5)) {
+    await shows(page, person);
+    await page.getByTestId('not-now').click();
+  }
+  await page.getByTestId('j8-tot-card-like').click();
+  await expect.poll(() => answersOf(me)).toContainEqual(expect.stringMatching(/^POST (kian|iman)\/like$/));
+});
+
 test('a member who waits at the end for the next page meets its first person', async ({
   page,
   phone,

@@ -17,7 +17,8 @@ import { UndoToast } from './overlays/UndoToast';
 interface DeckBarProps {
   actions: CardActions;
   place: FeedPlace;
-  hasCards: boolean;
+  /** While there is anybody to answer. */
+  shown: boolean;
   /** Whom the bar acts on. */
   target: ProfileCard | undefined;
   lent: LentBar | null;
@@ -32,7 +33,7 @@ interface DeckBarProps {
 export function DeckBar({
   actions,
   place,
-  hasCards,
+  shown,
   target,
   lent,
   fullBleed,
@@ -44,14 +45,14 @@ export function DeckBar({
   const { flight, undo, secondGlance, secondGlanceBusy } = useStore(actions.state);
   const hint = useHint('discover.scroll');
   const [height, setHeight] = useState(0);
-  const bar = hasCards ? height : 0;
+  const bar = shown ? height : 0;
   const atFirst = isAtFirst(place);
   const atEnd = place.row === 'end';
   const dimmed = fanOpen || !!flight?.element;
 
   return (
     <>
-      {hasCards && (
+      {shown && (
         <OutOfReach
           when={atEnd}
           onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
@@ -89,7 +90,7 @@ export function DeckBar({
           onDismiss={actions.dismissSecondGlance}
         />
       )}
-      {hint.show && hasCards && atFirst && !undo && !secondGlance && (
+      {hint.show && shown && atFirst && !undo && !secondGlance && (
         <FirstHint
           variant={fullBleed ? 'note' : 'toast'}
           banners={banners}

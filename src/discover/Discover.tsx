@@ -158,7 +158,7 @@ export function Discover() {
         place={place}
         target={target}
         fanOpen={fanOpen}
-        hasCards={cards.length > 0}
+        shown={cards.length > 0 || !!lentBar}
         lent={lentBar}
         banners={onlyHeader ? null : { top: headerEnd, bottom: top }}
         fullBleed={!!bleedingId}
