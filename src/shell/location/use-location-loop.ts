@@ -33,7 +33,8 @@ export function useLocationLoop(askFirst: () => void): void {
   }, [focused]);
 
   useEffect(() => {
-    const timer = setInterval(() => void refreshPlace(), REFRESH_MS);
+    // More often than it is due: the last refresh seldom began with this timer.
+    const timer = setInterval(() => void refreshPlace(), REFRESH_MS / 6);
     const stop = onAppPhase((phase) => {
       if (phase === 'active') void refreshPlace();
     });
