@@ -14,7 +14,7 @@ import { Button } from '@/ui/controls/Button';
 import { SheetTop } from '@/ui/controls/headers';
 import { NoteField } from '@/ui/fields/NoteField';
 import { OutOfReach } from '@/ui/OutOfReach';
-import { Sheet } from '@/ui/overlay/Sheet';
+import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { Txt } from '@/ui/Txt';
 
 import { useSendInterest } from './use-send-interest';
@@ -81,42 +81,44 @@ function NoteForm({ to: { id, firstName: name }, birthday, busy, onSend }: NoteF
   return (
     <>
       <SheetTop />
-      <Txt size={16} lh={25} weight={700} accessibilityRole="header">
-        {t('j8.note.title')}
-      </Txt>
-      {birthday && (
-        <View accessibilityRole="radiogroup" style={styles.choices}>
-          <Chip
-            kind="choice"
-            role="radio"
-            icon={CakeIcon}
-            label={t('j8.note.birthday')}
-            selected={greets}
-            onPress={() => setOwn(null)}
-            testID="j8-note-preset"
+      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <Txt size={16} lh={25} weight={700} accessibilityRole="header">
+          {t('j8.note.title')}
+        </Txt>
+        {birthday && (
+          <View accessibilityRole="radiogroup" style={styles.choices}>
+            <Chip
+              kind="choice"
+              role="radio"
+              icon={CakeIcon}
+              label={t('j8.note.birthday')}
+              selected={greets}
+              onPress={() => setOwn(null)}
+              testID="j8-note-preset"
+            />
+            <Chip
+              kind="choice"
+              role="radio"
+              label={t('j8.note.own')}
+              selected={!greets}
+              onPress={() => setOwn(own ?? '')}
+              testID="j8-note-own"
+            />
+          </View>
+        )}
+        {/* What is typed during the sending would be lost. */}
+        <OutOfReach when={busy}>
+          <NoteField
+            look="well"
+            value={note}
+            onChangeText={setOwn}
+            maxLength={NOTE_MAX}
+            autoFocus={!birthday}
+            label={t('j8.note.label', { name })}
+            testID="j8-note-input"
           />
-          <Chip
-            kind="choice"
-            role="radio"
-            label={t('j8.note.own')}
-            selected={!greets}
-            onPress={() => setOwn(own ?? '')}
-            testID="j8-note-own"
-          />
-        </View>
-      )}
-      {/* What is typed during the sending would be lost. */}
-      <OutOfReach when={busy}>
-        <NoteField
-          look="well"
-          value={note}
-          onChangeText={setOwn}
-          maxLength={NOTE_MAX}
-          autoFocus={!birthday}
-          label={t('j8.note.label', { name })}
-          testID="j8-note-input"
-        />
-      </OutOfReach>
+        </OutOfReach>
+      </SheetScrollView>
       <Button
         kind="coral"
         size={48}
@@ -134,4 +136,7 @@ function NoteForm({ to: { id, firstName: name }, birthday, busy, onSend }: NoteF
   );
 }
 
-const styles = StyleSheet.create({ choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });
+const styles = StyleSheet.create({
+  content: { gap: 12 },
+  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});
