@@ -5,6 +5,7 @@ import { keys } from '@/core/query-keys';
 import { track } from '@/core/telemetry/analytics';
 import type { InterestedInYou } from '@/core/wire/insights';
 import type { InterestElement, LikeResult, PassResult, ShortPerson } from '@/core/wire/interest';
+import type { TotSomeone } from '@/core/wire/play';
 import { without } from '@/safety/without-person';
 
 import { playApi } from './play/play-api';
@@ -44,6 +45,9 @@ export function personAnswered(id: string, matched = false): void {
 /** Nobody can be answered twice, however long the new lists are in coming. */
 function noteAnswer(id: string, answer: 'interest' | 'pass'): void {
   queryClient.setQueryData(keys.verification.interested, (list: unknown) => list && without(list, [id]));
+  queryClient.setQueryData<TotSomeone>(keys.games.totSomeone, (offer) =>
+    offer?.card?.person.id === id ? { card: null } : offer,
+  );
   queryClient.setQueryData<InterestedInYou>(
     keys.insights.interested,
     (list) =>
