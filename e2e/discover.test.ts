@@ -322,6 +322,21 @@ test('preferences change who comes, and every end of the deck has its way on', a
   await shows(page, 'mohsen');
 });
 
+test('what was changed before the further filters brings other people too when it is applied there', async ({
+  page,
+  phone,
+  member,
+}) => {
+  await phone({ lang: 'en', account: await member(YOUNG) });
+  await page.goto('/discover');
+  await shows(page, 'kaveh');
+  await page.getByTestId('filters').click();
+  await page.getByTestId('goal-unsure').click();
+  await page.getByTestId('prefs-advanced').click();
+  await page.getByTestId('about-adv-apply').click();
+  await shows(page, 'kian');
+});
+
 test('the day’s limit gives way once a new day has begun, however the phone missed that', async ({
   page,
   phone,

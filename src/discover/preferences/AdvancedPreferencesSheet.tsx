@@ -86,7 +86,9 @@ function Form({ unsaved, onSaved }: FormProps) {
 
   function saved() {
     if (stillThere()) onSaved();
-    void useFeed.getState().askAnew();
+    const { load, askAnew } = useFeed.getState();
+    // What comes from the sheet before brings other people at once, as when it is applied there.
+    void (Object.keys(unsaved).length ? load() : askAnew());
   }
 
   function apply() {
