@@ -3,7 +3,7 @@ import { router, useNavigation } from 'expo-router';
 import { track } from '@/core/telemetry/analytics';
 import type { NearbyPage } from '@/core/wire/nearby';
 import { shareLocation } from '@/discover/location/location-sharing';
-import { acceptMove, refreshPlace } from '@/shell/location/member-place';
+import { acceptMove, comeHere } from '@/shell/location/member-place';
 import { useMovedFix } from '@/shell/location/moved-fix';
 import { useLocationLoop } from '@/shell/location/use-location-loop';
 import { ask } from '@/shell/permissions/ask';
@@ -19,7 +19,7 @@ export function useNearbyLocation(page: NearbyPage | undefined) {
   useLocationLoop(askFirst);
   const navigation = useNavigation();
   async function refreshNow(): Promise<void> {
-    const placed = await refreshPlace(true);
+    const placed = await comeHere();
     if (!placed && navigation.isFocused()) router.push('/settings/location');
   }
 

@@ -6,7 +6,7 @@ import { track } from '@/core/telemetry/analytics';
 import type { DeckBasis } from '@/core/wire/discover';
 import type { City } from '@/core/wire/location';
 import { openAppSettings } from '@/platform/open';
-import { acceptMove, refreshPlace } from '@/shell/location/member-place';
+import { acceptMove, comeHere, refreshPlace } from '@/shell/location/member-place';
 import { useMovedFix } from '@/shell/location/moved-fix';
 import { useLocationLoop } from '@/shell/location/use-location-loop';
 import { getPermission, requestPermission } from '@/shell/permissions/adapter';
@@ -38,11 +38,11 @@ export function useProximity() {
 
   const close = () => setOpen(null);
 
-  const turnOn = async () => {
+  const followPhone = async (follow: () => Promise<unknown>) => {
     const { status } = await getPermission('location');
     if (status === 'undetermined') setOpen('sheet');
     else if (status === 'denied') await openAppSettings().catch(() => {});
-    else if (sharing) await refreshPlace(true);
+    else if (sharing) await follow();
     else router.push('/settings/location');
   };
 
@@ -73,7 +73,7 @@ export function useProximity() {
     },
 
     acceptMove,
-    turnOn,
-    refreshNow: turnOn,
+    turnOn: () => followPhone(() => refreshPlace(true)),
+    refreshNow: () => followPhone(comeHere),
   };
 }

@@ -12,7 +12,7 @@ const { useFeed } = await import('@/core/deck/feed-store');
 const { queryClient } = await import('@/core/query-client');
 const { http } = await import('@/core/http');
 const { REFRESH_MS, fixClock } = await import('./location-refresh');
-const { acceptMove, refreshPlace } = await import('./member-place');
+const { acceptMove, comeHere, refreshPlace } = await import('./member-place');
 const { useMovedFix } = await import('./moved-fix');
 
 const TEHRAN = { lat: 35.69, lng: 51.42, accuracy: 150 };
@@ -62,4 +62,9 @@ test('a move is offered until the member is home again, and taken when they say 
   expect(moved()).toEqual(MASHHAD);
   await acceptMove();
   expect([moved(), await here()]).toEqual([null, 'device Mashhad']);
+
+  // Whoever asks for the newest position isn't asked back.
+  sim.location = TEHRAN;
+  await comeHere();
+  expect([moved(), await here()]).toEqual([null, 'device Tehran']);
 });

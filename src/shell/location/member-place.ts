@@ -60,3 +60,10 @@ export async function acceptMove(): Promise<void> {
   }
   locationChanged();
 }
+
+/** The member wants to be where the phone is now: should that be another city, they have said yes to it already. */
+export async function comeHere(): Promise<boolean> {
+  const placed = await refreshPlace(true);
+  await acceptMove();
+  return placed;
+}
