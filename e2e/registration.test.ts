@@ -77,6 +77,17 @@ test('what was entered outlasts a step back, a lost connection and a refusal', a
   const member = await account({ step: 'basics' });
   await phone({ lang: 'en', account: member });
   await simulate(page, AT_HOME);
+
+  await page.goto('/signup/agreements');
+  const news = page.getByTestId('agree-marketing');
+  for (const wanted of [true, false]) {
+    await news.click();
+    await page.getByTestId('agreements-continue').click();
+    await expect(page.getByTestId('signup-essentials')).toBeVisible();
+    await page.goto('/signup/agreements');
+    await expect(news).toBeChecked({ checked: wanted });
+  }
+
   await page.goto('/signup/essentials');
   await enterEssentials(page, 'Nasi', 'Tehran');
   await page.getByTestId('reg-back').click();
