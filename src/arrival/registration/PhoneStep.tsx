@@ -9,6 +9,7 @@ import { Button } from '@/ui/controls/Button';
 import { caretAtEnd } from '@/ui/fields/caret-at-end';
 import { focusWithKeyboard } from '@/ui/keyboard-focus';
 import { useErrorCopy } from '@/ui/overlay/error-copy';
+import { useToast } from '@/ui/overlay/use-toast';
 
 import { rememberedNational } from '../otp-session';
 import { RateLimited } from '../RateLimited';
@@ -42,6 +43,7 @@ async function settleMember(national: string): Promise<boolean> {
 
 export function PhoneStep() {
   const { t } = useI18n();
+  const toast = useToast();
   const copyOf = useErrorCopy();
   const phone = useRegistrationDraft((draft) => showPhone(nationalDigits(draft.phone)));
   const [firstTime] = useState(() => !useRegistrationDraft.getState().phone);
@@ -58,6 +60,8 @@ export function PhoneStep() {
   const change = (text: string) => {
     changeDraft({ phone: editPhone(text, phone) });
     setError(null);
+    // The retry of a failure would take the number as it was.
+    toast.endComplaint();
   };
 
   const submit = () => {

@@ -3,8 +3,11 @@ import { useState } from 'react';
 import { latinDigits } from '@/core/digits';
 import { editNational, groupNational } from '@/core/phone';
 
+import { useToast } from '../overlay/use-toast';
+
 /** What every input for a mobile number has in common. */
 export function usePhoneInput(national: string, onChange: (national: string) => void) {
+  const toast = useToast();
   const [typed, setTyped] = useState('');
   // Grouping anew after each key would throw the caret to the end while a digit in the middle is put right.
   const value = typed.replaceAll(' ', '') === national ? typed : groupNational(national);
@@ -15,6 +18,8 @@ export function usePhoneInput(national: string, onChange: (national: string) => 
       const atEnd = text.startsWith(value) || value.startsWith(text);
       setTyped(atEnd ? '' : latinDigits(text));
       onChange(editNational(text, value));
+      // The retry of a failure would take the number as it was.
+      toast.endComplaint();
     },
     keyboardType: 'number-pad',
     textContentType: 'telephoneNumber',
