@@ -192,19 +192,23 @@ test('a voice call outlasts a broken connection and a restart, and ends although
   await expect(page.getByTestId('j5-thread').getByText(/Voice call\s· .00:\d\d/)).toBeVisible();
 });
 
-test('a call reaches a member who reads the help, and what a banner opens above it leads back', async ({
+test('a call reaches a member who reads the help with the microphone off, and what a banner opens above it leads back', async ({
   page,
   phone,
   service,
   pair: { ana, threadId, asBen },
 }) => {
   await phone({ lang: 'en', account: ana });
-  await open(page, '/');
+  await open(page, '/', { microphone: { status: 'denied', canAskAgain: false } });
   await expect(page).toHaveURL('/home');
   await simulate(page, { link: 'quorel://help' });
   await expect(page.getByTestId('help-new')).toBeVisible();
   const { id } = await asBen('/calls', { threadId });
   await page.getByTestId('j5-call-accept').click();
+  // She turns her microphone on in the phone's settings, and comes back.
+  await expect(page.getByTestId('denied-microphone')).toBeVisible();
+  await simulate(page, { permissions: GRANTED, phase: 'background' });
+  await simulate(page, { phase: 'active' });
   await expect(status(page)).toContainText('Connecting…');
 
   await service.control('/notices', { memberId: ana.memberId, kind: 'game_said_ready' });

@@ -43,18 +43,21 @@ export function useCallHolds(id: string, { call, phase, speaker, video }: CallCo
     return () => holdAll(false);
   }, [running]);
 
+  const ringing = phase === 'ringing';
   // Under a gate nobody could stop it.
-  const ringing = !useCovered() && phase === 'ringing';
+  const heard = !useCovered() && ringing;
   useEffect(() => {
-    if (!ringing) return;
+    if (!heard) return;
     const stopVibrating = vibrateOnAndOn(RING);
     useCallStore.setState({ ringing: true });
     return () => {
       useCallStore.setState({ ringing: false });
       stopVibrating();
-      dropAsk();
     };
-  }, [ringing]);
+  }, [heard]);
+
+  // Apart from the vibration: where the microphone is off, the way to the settings is a cover itself.
+  useEffect(() => (ringing ? dropAsk : undefined), [ringing]);
 
   const target = running ? callAudioTarget(phase, speaker) : null;
   const onLine = target !== null;
