@@ -122,6 +122,9 @@ test('two members talk, react, and send a voice note and a photo', async ({
   await record(page);
   await sendPhoto(page, 'The sea');
   await expect(his.getByTestId(/^j5-photo-reveal/)).toBeVisible();
+  await his.getByTestId(/^j5-photo-reveal/).click({ delay: 700 });
+  await his.getByTestId('j5-react-curious').click();
+  await expect(page.getByRole('img', { name: 'Curious' })).toBeVisible();
   await expect(bubble(his, 'The sea')).toBeHidden();
   await his.getByTestId(/^j5-photo-reveal/).click();
   await expect(bubble(his, 'The sea')).toBeVisible();

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useState, type ReactNode } from 'react';
+import { createContext, use, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { accountCache } from '@/core/storage';
@@ -9,7 +9,7 @@ import { useBubbleColors, useBubbleCorners, useSide } from '@/ui/bubbles/bubble-
 import { PendingRing } from '@/ui/controls/loaders';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { D } from '@/ui/motion';
-import { PressableScale } from '@/ui/PressableScale';
+import { PressableScale, type PressableScaleProps } from '@/ui/PressableScale';
 import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 
@@ -28,6 +28,9 @@ function heightOf({ width, height }: MessageImage): number {
   return Math.round(Math.max(150, Math.min(300, WIDTH * aspect)));
 }
 
+/** What holding the message does. The cover takes the touch first, and would show the photo instead. */
+export const OnHold = createContext<Pick<PressableScaleProps, 'delayLongPress' | 'onLongPress'>>({});
+
 interface PhotoBubbleProps {
   id: string;
   image: MessageImage;
@@ -45,6 +48,7 @@ export function PhotoBubble({ id, image, own, time, status, overlay }: PhotoBubb
   const side = useSide();
   const { bg, fg } = useBubbleColors(own);
   const corners = useBubbleCorners(own);
+  const onHold = use(OnHold);
   const [revealed, setRevealed] = useState(() => own || accountCache.getBoolean(revealKey(id)) === true);
 
   const { url, preview } = image;
@@ -86,6 +90,7 @@ export function PhotoBubble({ id, image, own, time, status, overlay }: PhotoBubb
           <PendingRing size={20} />
         ) : (
           <PressableScale
+            {...onHold}
             testID={`j5-photo-reveal-${id}`}
             accessibilityLabel={t('j5.photo.show')}
             onPress={reveal}

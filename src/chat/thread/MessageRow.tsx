@@ -9,7 +9,7 @@ import { noteTrigger } from '@/ui/focus-return';
 import { PressableScale } from '@/ui/PressableScale';
 
 import { AttachedReaction } from '../bubbles/AttachedReaction';
-import { PhotoBubble } from '../bubbles/PhotoBubble';
+import { OnHold, PhotoBubble } from '../bubbles/PhotoBubble';
 import { TextBubble } from '../bubbles/TextBubble';
 import { VoiceBubble } from '../bubbles/VoiceBubble';
 import type { MessageItem } from '../data/items';
@@ -86,12 +86,8 @@ function Received({ messageId, dim, onPress, children }: ReceivedProps) {
     );
   };
 
-  const reactable = {
-    accessibilityActions: LONG_PRESS,
-    onAccessibilityAction: openFan,
-    delayLongPress: 400,
-    onLongPress: openFan,
-  };
+  const onHold = { delayLongPress: 400, onLongPress: openFan };
+  const reactable = { accessibilityActions: LONG_PRESS, onAccessibilityAction: openFan, ...onHold };
 
   return (
     <View
@@ -108,7 +104,7 @@ function Received({ messageId, dim, onPress, children }: ReceivedProps) {
           onPress={onPress}
           {...(!dim && reactable)}
         >
-          {children}
+          <OnHold value={dim ? {} : onHold}>{children}</OnHold>
         </PressableScale>
       )}
     </View>
