@@ -56,14 +56,14 @@ export function useStartCall() {
 
   function refused(error: unknown) {
     if (!(error instanceof ApiError && error.code === 'video_locked')) return showError(error);
-    state.setState({ note: 'video' });
+    state.setState({ note: { kind: 'video' } });
     void refreshThread(threadId);
   }
 
   function startCall(kind: CallKind) {
     if (!detail) return;
-    if (kind === 'voice' && !detail.call.unlocked) state.setState({ note: 'voiceLock' });
-    else if (kind === 'video' && !detail.video.unlocked) state.setState({ note: 'video' });
+    if (kind === 'voice' && !detail.call.unlocked) state.setState({ note: { kind: 'voiceLock' } });
+    else if (kind === 'video' && !detail.video.unlocked) state.setState({ note: { kind: 'video' } });
     else if (!accountCache.getBoolean(consentKey)) setAwaitsConsent(kind);
     else run(() => place(kind).catch(refused));
   }

@@ -20,7 +20,8 @@ export interface ThreadState {
   fan: { messageId: string; anchor: Box } | null;
   /** Address of the photo that the member looks at, whole. */
   photo: string | null;
-  note: LockNote | null;
+  /** Anew with every press of a locked call's button: the list goes there each time. */
+  note: { kind: LockNote } | null;
   /** The newest message from the other person has been in sight. */
   upToDate: boolean;
   /** Messages about which the member has said, on this visit, that they didn't mind. */

@@ -22,7 +22,7 @@ export function useRows(
   const { threadId, state } = useThreadScope();
   const peerId = detail.peer.id;
   const { typing, arrived } = usePeerActivity(threadId, peerId);
-  const note = useThreadState((now) => now.note);
+  const note = useThreadState((now) => now.note?.kind ?? null);
   const fine = useThreadState((now) => now.fine);
   const invites = useInvitesUnderWay(threadId);
   const intro = useOffersStarters();
