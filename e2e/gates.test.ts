@@ -25,6 +25,13 @@ test('maintenance covers the app and lifts by itself, at the start as well', asy
   await page.clock.fastForward(31_000);
   await expect(gate).toBeHidden();
   await expect(page).toHaveURL('/home');
+
+  await service.control('/system', { maintenance: { until: '2030-01-01T12:30:00Z' } });
+  await page.goto('/discover');
+  await expect(gate).toBeVisible();
+  await service.control('/system', { maintenance: null });
+  await page.clock.fastForward(31_000);
+  await expect(page.getByTestId('feed')).toBeVisible();
 });
 
 test('an outdated app is sent to its store', async ({ page, phone, account, service }) => {

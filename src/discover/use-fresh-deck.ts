@@ -8,6 +8,7 @@ import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { serviceNow } from '@/core/service-clock';
 import { useSignedIn } from '@/core/session';
+import { useSystem } from '@/core/system';
 import { onAppPhase } from '@/platform/lifecycle';
 
 import { CLOCK_SLACK_MS, limitOver } from './day-limit';
@@ -24,7 +25,9 @@ const CHOSEN_BY = [keys.filters, keys.travel, keys.location.mine];
 
 /** Loads the deck and keeps it good: enough cards ahead, their pictures at hand, renewed when it is due. */
 export function useFreshDeck({ index, row }: FeedPlace): void {
-  const inFront = [useIsFocused(), useSignedIn()].every(Boolean);
+  // What a gate has kept from loading loads once it lifts.
+  const ungated = useSystem(({ gate }) => gate === null);
+  const inFront = [useIsFocused(), useSignedIn(), ungated].every(Boolean);
   const cards = useFeed((feed) => feed.cards);
   const atEnd = row === 'end';
 
