@@ -82,6 +82,26 @@ test('look, language and quick sign-in change at once and show on the hub', asyn
     await expect(page.getByRole('button', { name })).toBeVisible();
 });
 
+test('the service hears of a language taken back, also where the answer to the change was lost', async ({
+  page,
+  phone,
+  account,
+}) => {
+  const told: string[] = [];
+  await page.route('**/settings/locale', (route) => {
+    const { locale } = route.request().postDataJSON() as { locale: string };
+    told.push(locale);
+    return locale === 'en' ? route.abort() : route.continue();
+  });
+  await phone({ account: await account() });
+  await page.goto('/settings/language');
+  await expect.poll(() => told).toEqual(['fa']);
+  await press(page, 'language-en');
+  await expect.poll(() => told).toEqual(['fa', 'en']);
+  await press(page, 'language-fa');
+  await expect.poll(() => told).toEqual(['fa', 'en', 'fa']);
+});
+
 test('paused, deleted on another phone, and kept after all', async ({ page, phone, account, service }) => {
   const me = await account();
   const ask = async (method: string, path: string) =>

@@ -12,7 +12,11 @@ import type { LocaleSettings } from '@/core/wire/settings';
 const SYNCED = 'settings.localeSynced';
 
 const patchLocale = (body: { locale: Lang; timezone?: string }) =>
-  keepAnswer(keys.settings.locale, () => http.patch<LocaleSettings>('/settings/locale', body));
+  keepAnswer(keys.settings.locale, () => {
+    // Without an answer nobody knows which pair the service holds.
+    accountCache.remove(SYNCED);
+    return http.patch<LocaleSettings>('/settings/locale', body);
+  });
 
 /** Tells the service the member's language and time zone, once for each pair. */
 export function useLocaleSync(): void {
