@@ -108,6 +108,10 @@ test('two members talk, react, and send a voice note and a photo', async ({
   await his.getByTestId(`j5-row-${threadId}`).click();
   await expect(his.getByTestId('j5-opening-move')).toContainText('?');
   await expect(page.getByRole('img', { name: 'Read' })).toBeVisible();
+  await page.getByTestId('j5-receipts-hint').getByRole('link').click();
+  await page.getByTestId('privacy-receipts').click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.getByTestId('j5-receipts-hint')).toBeHidden();
 
   await his.getByTestId('j5-input').fill('Long walks');
   await expect(page.getByTestId('j5-typing')).toBeVisible();

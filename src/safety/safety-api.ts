@@ -6,7 +6,7 @@ import { readInTurn } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
 import { privacyQuery } from '@/core/privacy-query';
-import { askOn } from '@/core/query-client';
+import { askOn, queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type {
   BlockedPerson,
@@ -41,7 +41,10 @@ export const safetyApi = {
   /** As "+989123456789". */
   blockByPhone: (phone: string) => http.tell('POST', '/safety/block-by-phone', { phone }),
   patchPrivacy: (changes: Partial<PrivacySettings>) =>
-    http.patch<PrivacySettings>('/settings/privacy', changes),
+    http.patch<PrivacySettings>('/settings/privacy', changes).finally(() => {
+      // Every conversation says whether its receipts are on, and which messages have been read.
+      if ('readReceipts' in changes) void queryClient.invalidateQueries({ queryKey: keys.chat.all });
+    }),
   switches: () => http.get<NotificationSwitches>('/settings/notifications'),
   patchSwitches: (changes: Partial<NotificationSwitches>) =>
     http.patch<NotificationSwitches>('/settings/notifications', changes),
