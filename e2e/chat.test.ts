@@ -236,6 +236,8 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   await expect(page).toHaveURL(`/chat/${threadId}`);
   await expect(bubble(page, 'Found it')).toBeInViewport();
   await expect.poll(unread).toBe(0);
+  await write(page, 'Stupid');
+  await expect(page.getByTestId('j5-tone')).toBeVisible();
   await wheelUntil('Line 3030.', -900);
   await expect(page.getByTestId('j5-floating-day')).toBeVisible();
   const told = page.waitForResponse('**/notifications/dots');

@@ -66,7 +66,8 @@ export function useRows(
     note,
     intro,
   });
-  return { rows, outgoing: outbox.length + invites };
+  const queued = outbox.filter((item) => item.state === 'queued').length;
+  return { rows, outgoing: queued + invites };
 }
 
 /** Until calls are open, every new message changes what the record says about them. */
