@@ -232,8 +232,20 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   await wheelUntil('Line 130.', 400);
   expect(await unread()).toBe(1);
 
+  await page.context().setOffline(true);
   await write(page, 'Found it');
   await expect(page).toHaveURL(`/chat/${threadId}`);
+  await expect(bubble(page, 'Found it')).toBeInViewport();
+  // On a slow line the old messages don't stand there without it.
+  let answer = () => {};
+  const newest = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/messages', async (route) => {
+    if (route.request().method() === 'GET') await newest;
+    await route.continue();
+  });
+  await page.context().setOffline(false);
+  await expect(list(page)).toHaveCount(0);
+  answer();
   await expect(bubble(page, 'Found it')).toBeInViewport();
   await expect.poll(unread).toBe(0);
   await write(page, 'Stupid');

@@ -1,4 +1,4 @@
-import { useMutation } from '@tanstack/react-query';
+import { keepPreviousData, useMutation } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useMemo, useState } from 'react';
 
@@ -17,7 +17,12 @@ export function useHistory(threadId: string, at: string | null) {
     [threadId, at, token],
   );
   const inFront = useIsFocused();
-  const query = useMemberQuery({ ...options, refetchInterval: inFront && options.refetchInterval });
+  const query = useMemberQuery({
+    ...options,
+    // Offline the newest messages can't come: those around the one that was found stay meanwhile.
+    placeholderData: keepPreviousData,
+    refetchInterval: inFront && options.refetchInterval,
+  });
   const { refetch } = query;
   // Beneath another screen it was not asked for, and no event has told of it.
   useEffect(() => {

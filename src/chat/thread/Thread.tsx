@@ -50,7 +50,8 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
   const views = [firstLoadView(useFirstLoad(record)), firstLoadView(useFirstLoad(pages))];
 
   const detail = record.data;
-  const history = pages.data;
+  // Those around a found message give way once the newest are on their way: what was just sent is only among these.
+  const history = pages.isPlaceholderData && pages.fetchStatus === 'fetching' ? undefined : pages.data;
   // Beside the query, which tells of a stored message a moment late: further down its row would be gone meanwhile.
   const unsent = useUnsent(threadId, history?.messages, detail?.state);
   // The list has told who it is, before the conversation itself is here.
@@ -93,7 +94,7 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
               />
             ) : detail && history ? (
               <ThreadMessages
-                key={at}
+                key={history.anchorId}
                 detail={detail}
                 history={history}
                 unsent={unsent}

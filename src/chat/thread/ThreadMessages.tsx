@@ -37,9 +37,10 @@ export function ThreadMessages({ detail, history, unsent, onOlder, onNewer, onSi
   const [startKey] = useState(() => rows[start]?.key ?? null);
 
   // What the member sends, or asks for, appears at the newest end: that is where they are taken.
-  const sent = useEffectEvent(() =>
-    newerCursor ? router.setParams({ at: undefined }) : list.current?.toNewest(),
-  );
+  const sent = useEffectEvent(() => {
+    if (newerCursor) router.setParams({ at: undefined });
+    list.current?.toNewest();
+  });
   const outgoingBefore = useRef(outgoing);
   useEffect(() => {
     if (outgoing > outgoingBefore.current) sent();
