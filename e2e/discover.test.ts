@@ -446,7 +446,7 @@ test('people are found by interest, and opening them counts against the day', as
 }) => {
   const me = await member(MEN);
   await as(me.memberId, 'POST', '/filters', ANY_AGE);
-  await service.control('/deck', { memberId: me.memberId, limit: 2 });
+  await service.control('/deck', { memberId: me.memberId, limit: 4 });
   await phone({ lang: 'fa', account: me });
   await page.goto('/discover');
   await page.getByTestId('discover-search').click();
@@ -461,6 +461,22 @@ test('people are found by interest, and opening them counts against the day', as
   await page.getByTestId('report-block').click();
   await page.getByTestId('block-confirm').click();
   await expect(rows).toHaveCount(found - 1);
+  await rows.first().click();
+  await page.getByTestId('person').getByTestId('not-now').click();
+  await expect(rows).toHaveCount(found - 2);
+
+  // Whoever has answered a whole page finds the others.
+  await page.route('**/search/people?*', async (route) => {
+    const answer = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...answer, people: answer.people.slice(0, 1) } });
+  });
+  await page.getByTestId('people-search-field').fill('');
+  await page.getByTestId('people-search-recent-0').click();
+  await expect(rows).toHaveCount(1);
+  const answered = await rows.textContent();
+  await rows.click();
+  await page.getByTestId('person').getByTestId('not-now').click();
+  await expect(rows).not.toHaveText(answered!);
 
   await service.control('/deck', { memberId: me.memberId, limit: 1 });
   await rows.first().click();

@@ -42,8 +42,17 @@ export function personAnswered(id: string, matched = false): void {
   refreshAnswered(matched);
 }
 
+const listeners = new Set<(id: string) => void>();
+
+/** For a list of people that isn't read again. */
+export function onAnswered(listener: (id: string) => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
 /** Nobody can be answered twice, however long the new lists are in coming. */
 function noteAnswer(id: string, answer: 'interest' | 'pass'): void {
+  listeners.forEach((listener) => listener(id));
   queryClient.setQueryData(keys.verification.interested, (list: unknown) => list && without(list, [id]));
   queryClient.setQueryData<TotSomeone>(keys.games.totSomeone, (offer) =>
     offer?.card?.person.id === id ? { card: null } : offer,

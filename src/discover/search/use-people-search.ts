@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 
+import { onAnswered } from '@/cards/answers';
 import { discoverApi } from '@/core/deck/discover-api';
 import { searchFold } from '@/core/search-fold';
 import type { PeopleSearchPage, PeopleSearchPerson } from '@/core/wire/discover';
@@ -33,10 +34,10 @@ export function usePeopleSearch() {
   const focused = useIsFocused();
   const recents = useSearchRecents('people');
   const [found, setFound] = useState<Found | null>(null);
-  const [hidden, setHidden] = useState<string[]>([]);
+  const [hidden, hide] = useReducer((ids: string[], id: string) => [...ids, id], []);
+  useEffect(() => onAnswered(hide), []);
   const gone = [...hidden, ...useJustBlocked()];
   const paging = useSingleFlight();
-  const hide = (id: string) => setHidden((ids) => [...ids, id]);
 
   const search = useSearchQuery(async (query, signal) => {
     const page = await searchPeopleApi.people(query, { signal });
@@ -49,6 +50,17 @@ export function usePeopleSearch() {
   const answered = (phase === 'results' || phase === 'empty') && found?.query === ranQuery ? found : null;
   const limit = answered?.limit ?? null;
   const people = answered && !limit ? answered.people.filter(({ id }) => !gone.includes(id)) : [];
+
+  // Once everybody has left the list nothing scrolls, and further pages may hold others.
+  const emptied = limit || people.length ? undefined : answered?.people[0]?.id;
+  // Once for each: the service may still find those whom the member has answered.
+  const lookedAgain = useRef<string>(null);
+  const lookAgain = useEffectEvent(search.submit);
+  useEffect(() => {
+    if (!emptied || lookedAgain.current === emptied) return;
+    lookedAgain.current = emptied;
+    lookAgain();
+  }, [emptied]);
 
   function searchFor(text: string) {
     search.setQuery(text);
@@ -78,7 +90,7 @@ export function usePeopleSearch() {
     onOpened: (id) => void (opened.current = id),
   });
 
-  // Back from a person: the member may have answered them there.
+  // Back from a person, who may have gone meanwhile.
   const checkOpened = useEffectEvent(async (id: string) => {
     const cards = await discoverApi.cards([id]).catch(() => null);
     if (cards && !cards.some((card) => card.id === id)) hide(id);
