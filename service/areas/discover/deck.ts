@@ -3,7 +3,7 @@ import { REACHES, type Deck, type Filters, type FiltersEstimate } from '@/core/w
 import { fieldsOf, integer, listOf, optional, orNull, text } from '../../kit/fields';
 import type { Area, Service } from '../../kit/service';
 import { memberNamed, signedIn, type Member } from '../members';
-import { glanceRound } from '../play/glance';
+import { notAskedAbout } from '../play/glance';
 import { focusFirst } from '../play/weekly-focus';
 import { castOf, fitting, inReach, unanswered } from './candidates';
 import { cardOf } from './card';
@@ -23,9 +23,7 @@ function endOf(service: Service, me: Member, fit: Member[], open: Member[]): Pic
 function deckOf(service: Service, me: Member, heldIds: string[]): Deck {
   const filters = filtersOf(me);
   const fit = fitting(service, me, filters);
-  // Whoever is to be guessed would be given away by what comes of a like.
-  const guessedAbout = glanceRound(service, me)?.faces ?? [];
-  const open = unanswered(service, me, fit).filter(({ id }) => !guessedAbout.includes(id));
+  const open = notAskedAbout(service, me, unanswered(service, me, fit));
   const held = open.filter(({ id }) => heldIds.includes(id));
   const others = open.filter((person) => !held.includes(person));
   const inRange = others.filter((person) => inReach(service, me, person, filters.reach));

@@ -16,6 +16,7 @@ import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { MINUTE, SECOND } from '../../kit/time';
 import { perMember, signedIn, type Member } from '../members';
+import { notAskedAbout } from '../play/glance';
 import { toldBy } from '../profile';
 import { fitting, inReach, unanswered } from './candidates';
 import { cardOf, shortPersonOf } from './card';
@@ -56,7 +57,8 @@ function matchOf(person: Member, words: string[], wanted: AnyInterest[][]): Peop
 function find(service: Service, me: Member, words: string[]): PeopleSearchPerson[] {
   const filters = filtersOf(me);
   const wanted = interestKeysPerWord(words);
-  return unanswered(service, me, fitting(service, me, filters))
+  const open = notAskedAbout(service, me, unanswered(service, me, fitting(service, me, filters)));
+  return open
     .flatMap((person) => {
       const match = inReach(service, me, person, filters.reach) && matchOf(person, words, wanted);
       if (!match) return [];

@@ -16,6 +16,7 @@ import { personFor } from '../discover/visibility';
 import { cityById, locationOf } from '../location/location';
 import { whereaboutsOf, type Position } from '../location/whereabouts';
 import { signedIn, type Member } from '../members';
+import { notAskedAbout } from '../play/glance';
 import { toldBy } from '../profile';
 import { privacyOf } from '../settings';
 import { positionOf } from '../setup/places';
@@ -33,9 +34,12 @@ const shownOnMaps = (person: Member) => !privacyOf(person).incognito;
 const around = (service: Service, me: Member): Member[] =>
   fitting(service, me, filtersOf(me)).filter(shownOnMaps);
 
+const toMeet = (service: Service, me: Member): Member[] =>
+  notAskedAbout(service, me, unanswered(service, me, around(service, me)));
+
 /** Those in reach of a walk or a ride, from where the member really is: a trip moves only the deck. */
 function bandsOf(service: Service, me: Member): NearbyBand[] {
-  const banded = unanswered(service, me, around(service, me)).map((person) => ({
+  const banded = toMeet(service, me).map((person) => ({
     person,
     band: bandBetween(whereaboutsOf(me), whereaboutsOf(person)),
   }));
@@ -123,7 +127,7 @@ function pageOf(service: Service, me: Member, box: Box, mapKey: string | null): 
 
 /** Those with this favourite place whom the day's limit still lets the member meet. */
 function peopleAt(service: Service, me: Member, spotId: number): { open: Member[]; limited: boolean } {
-  const people = unanswered(service, me, around(service, me))
+  const people = toMeet(service, me)
     .filter((person) => toldBy(person).places.some(({ id }) => id === spotId))
     .slice(0, MAX_AT_SPOT);
   let left = leftToday(service, me);

@@ -6,6 +6,7 @@ import { personOf } from '../../people/people';
 import { membersOf, perMember, type Member } from '../members';
 import { notify } from '../notices';
 import { faceOf, playmatesOf } from './faces';
+import { notAskedAbout } from './glance';
 import { totAnswersOf, totShared } from './marks';
 import { shuffled } from './rounds';
 
@@ -14,9 +15,12 @@ const waitOf = perMember('totAlike', () => ({ waits: false }));
 
 const hasAnsweredAll = (member: Member): boolean => totShared(member, member).length === TOT_PAIRS.length;
 
+export const othersToMeet = (service: Service, me: Member): Member[] =>
+  notAskedAbout(service, me, playmatesOf(service, me));
+
 const answeredAlike = (service: Service, me: Member): Member[] =>
   hasAnsweredAll(me)
-    ? playmatesOf(service, me).filter((person) => totShared(me, person).length === TOT_PAIRS.length)
+    ? othersToMeet(service, me).filter((person) => totShared(me, person).length === TOT_PAIRS.length)
     : [];
 
 export function alikeFaces(service: Service, me: Member): GameFace[] {
@@ -49,7 +53,7 @@ export function afterAnswers(service: Service, me: Member): void {
   // Of so few people, somebody has to play once more for there to be one.
   service.later(TOWN_ANSWERS_AFTER, () => {
     if (!membersOf(service)[me.id] || !waitOf(me).waits) return;
-    const [person] = shuffled(playmatesOf(service, me).filter((other) => personOf(other)));
+    const [person] = shuffled(othersToMeet(service, me).filter((other) => personOf(other)));
     if (!person) return;
     Object.assign(totAnswersOf(person), totAnswersOf(me));
     tellThoseAlike(service, person);

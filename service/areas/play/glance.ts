@@ -65,6 +65,12 @@ export function glanceRound(service: Service, me: Member): Round | null {
   return makeRound(service, me);
 }
 
+/** Whoever is to be guessed would be given away by what comes of a like. */
+export function notAskedAbout(service: Service, me: Member, people: Member[]): Member[] {
+  const faces = glanceRound(service, me)?.faces ?? [];
+  return people.filter(({ id }) => !faces.includes(id));
+}
+
 /** All four would be in the member's deck still. */
 function isOpen(service: Service, me: Member, { faces, answer }: Round): boolean {
   const deck = playmatesOf(service, me).map(({ id }) => id);

@@ -14,8 +14,8 @@ import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { personFor } from '../discover/visibility';
 import { memberNamed, perMember, signedIn, type Member } from '../members';
-import { afterAnswers, alikeFaces } from './alike';
-import { faceOf, playmatesOf } from './faces';
+import { afterAnswers, alikeFaces, othersToMeet } from './alike';
+import { faceOf } from './faces';
 import { keepGuessing, glanceRound } from './glance';
 import { totAnswersOf } from './marks';
 import { playsOf } from './rounds';
@@ -33,8 +33,7 @@ const isAnswers = (value: unknown): value is TotAnswers =>
 /** Someone from the far end of the deck, on a question that the member has not answered if there is one. */
 function someoneFor(service: Service, me: Member): TotSomeone['card'] {
   const mine = totAnswersOf(me);
-  const out = [...answeredOf(me), ...(glanceRound(service, me)?.faces ?? [])];
-  const people = playmatesOf(service, me).filter(({ id }) => !out.includes(id));
+  const people = othersToMeet(service, me).filter(({ id }) => !answeredOf(me).includes(id));
   const offers = TOT_PAIRS.flatMap(({ key: pair }) => {
     const person = people.findLast((other) => totAnswersOf(other)[pair]);
     return person ? [{ pair, person }] : [];

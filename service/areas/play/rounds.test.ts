@@ -1,6 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
 
-import type { GameFace, GlanceState, SaidState } from '@/core/wire/play';
+import type { NearbyBand } from '@/core/wire/nearby';
+import { TOT_PAIRS, type GameFace, type GlanceState, type SaidState } from '@/core/wire/play';
 
 import { DAY } from '../../kit/time';
 import { client } from '../../test-service';
@@ -43,6 +44,7 @@ async function player({ people = WOMEN, others = friends, admirer = '', ...wish 
 it('tells nothing of who it was, by order, by facts, or by who is missing from the deck', async () => {
   const places = new Set<number>();
   const seen = new Set<string>();
+  const answers = Object.fromEntries(TOT_PAIRS.map(({ key, options }) => [key, options[0]]));
   for (const admirer of [...WOMEN, ...WOMEN, ...WOMEN]) {
     const me = await player({ admirer });
     const { id, candidates, ...rest } = await me.round();
@@ -51,6 +53,11 @@ it('tells nothing of who it was, by order, by facts, or by who is missing from t
     seen.add(JSON.stringify(candidates.sort((a: GameFace, b: GameFace) => a.id.localeCompare(b.id))));
     const { cards } = await me.get('/discover/deck');
     expect(cards.map((card: GameFace) => card.id).sort()).toEqual([...friends].sort());
+    expect((await me.get('/search/people?q=hiking')).people).toEqual([]);
+    const { bands } = await me.get('/nearby?w=390&h=600');
+    expect(bands.flatMap(({ people }: NearbyBand) => people)).toHaveLength(friends.length);
+    await client.control(`/as/${admirer}`, { method: 'PUT', path: '/play/tot', body: { answers } });
+    expect((await me.ask('PUT', '/play/tot', { answers })).body.matches).toEqual([]);
     expect((await me.round()).id).toBe(id);
   }
   expect(places.size).toBeGreaterThan(1);
