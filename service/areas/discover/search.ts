@@ -17,6 +17,7 @@ import type { Area, Service } from '../../kit/service';
 import { MINUTE, SECOND } from '../../kit/time';
 import { perMember, signedIn, type Member } from '../members';
 import { notAskedAbout } from '../play/glance';
+import { focusFirst } from '../play/weekly-focus';
 import { toldBy } from '../profile';
 import { fitting, inReach, unanswered } from './candidates';
 import { cardOf, shortPersonOf } from './card';
@@ -58,7 +59,7 @@ function find(service: Service, me: Member, words: string[]): PeopleSearchPerson
   const filters = filtersOf(me);
   const wanted = interestKeysPerWord(words);
   const open = notAskedAbout(service, me, unanswered(service, me, fitting(service, me, filters)));
-  return open
+  return focusFirst(service, me, open)
     .flatMap((person) => {
       const match = inReach(service, me, person, filters.reach) && matchOf(person, words, wanted);
       if (!match) return [];

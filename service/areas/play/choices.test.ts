@@ -69,6 +69,7 @@ it('puts those in focus first for a week, and then asks for another choice', asy
   const { cards } = await me.deck();
   expect(cards[0]).toMatchObject({ id: nearest.id, focus: true });
   expect(cards.findIndex((card: any) => !card.focus)).toBe(cards.filter((card: any) => card.focus).length);
+  expect((await me.ask('GET', '/search/people?q=travel')).people[0].id).toBe(nearest.id);
 
   await me.ask('PUT', '/focus', { notesOn: false });
   expect(await me.ask('GET', '/notes/quota')).toEqual({ notesOn: false });
