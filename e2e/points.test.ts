@@ -187,6 +187,12 @@ test('a station that is reached behind the lock has its moment once the member i
   await page.getByTestId('j5-points-chip').click();
   await text(page.getByTestId('station-moment')).toContain('You made it to station one.');
   expect((await asked()).filter((request) => request.includes('station'))).toHaveLength(1);
+
+  // The page shows the award as well: of the dots only the conversation's is left.
+  await page.getByTestId('station-continue').click();
+  const dots = { method: 'GET', path: '/notifications/dots' };
+  const left = async () => (await service.control(`/as/${me.memberId}`, dots)).body.paths;
+  await expect.poll(left).toMatchObject([{ tab: 'home' }]);
 });
 
 test('no reply is suggested any more once the other one has left', async ({ page, friends }) => {

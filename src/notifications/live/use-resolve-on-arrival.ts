@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 
+import type { NoticeDestination } from '@/core/wire/notices';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import { useCovered } from '@/ui/overlay/cover';
 
@@ -12,6 +13,10 @@ import { destinationShowing, type ShownRoute } from '../showing';
 /** For a screen that doesn't say when its content is there. */
 const SEEN_AFTER_MS = 800;
 
+/** Without its state: the points page lists an entry also while its details aren't open. */
+const screenOf = (destination: NoticeDestination | null) =>
+  destination && { ...destination, stateId: undefined };
+
 /** Resolves the notices whose screen the member is looking at. */
 export function useResolveOnArrival(route: ShownRoute): void {
   const { pathname } = route;
@@ -22,7 +27,8 @@ export function useResolveOnArrival(route: ShownRoute): void {
 
   const inSight = active && !covered && state !== 'loading' && state !== 'failed';
   const due = paths
-    .filter(({ destination }) => inSight && !inList(destination) && destinationShowing(destination, route))
+    .filter(({ destination }) => inSight && !inList(destination))
+    .filter(({ destination }) => destinationShowing(screenOf(destination), route))
     .map(({ id }) => id);
 
   // One try a visit: a dot that the service didn't resolve comes back, and would be tried without end.
