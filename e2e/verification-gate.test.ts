@@ -14,6 +14,9 @@ test('an interest waits for its explanation, which can be turned off', async ({
   const likes = async ({ memberId }: typeof me) =>
     (await service.control(`/arrivals?path=/discover/${memberId}/like`)).length;
   const sheet = page.getByTestId('interest-unverified-sheet');
+  const [photo] = (await service.control(`/as/${me.memberId}`, { method: 'GET', path: '/profile/photos' }))
+    .body;
+  await service.control(`/photos/${photo.id}`, { status: 'pending' });
   await phone({ lang: 'en', account: me });
 
   await page.goto(`/person/${first.memberId}`);
@@ -21,6 +24,8 @@ test('an interest waits for its explanation, which can be turned off', async ({
   await expect(page.getByText('Kian').first()).toBeVisible();
   await interested.click();
   await expect(sheet).toContainText(/Kian.? will get your interest/);
+  // Her photo isn't shown to him before its review.
+  await expect(sheet.locator('img')).toHaveCount(0);
   await page.keyboard.press('Escape');
   await expect(sheet).toHaveCount(0);
   expect(await likes(first)).toBe(0);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useMe } from '@/core/me';
-import { ownPhoto } from '@/core/profile/completeness';
+import { publicPhoto } from '@/core/profile/completeness';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
 import { feedback } from '@/ui/feedback';
@@ -63,7 +63,7 @@ function Preview({ caption }: { caption: string }) {
         {caption}
       </Txt>
       <View style={styles.person}>
-        <RoundPhoto uri={me ? ownPhoto(me) : null} size={44} />
+        <RoundPhoto uri={me ? publicPhoto(me) : null} size={44} />
         <View style={styles.texts}>
           <Txt v="rowLabelStrong" numberOfLines={1}>
             {age ? t('j2b.nameAge', { name, age }) : name}

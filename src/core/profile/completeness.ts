@@ -37,3 +37,7 @@ export function ownPhoto(me: MyProfile): string | null {
   const usable = me.photos.filter((photo) => photo.status !== 'rejected' && photo.url);
   return usable.sort((a, b) => a.position - b.position)[0]?.url ?? null;
 }
+
+/** The one that others see first: none before its review. */
+export const publicPhoto = (me: MyProfile): string | null =>
+  ownPhoto({ ...me, photos: me.photos.filter(({ status }) => status === 'approved') });

@@ -1,4 +1,4 @@
-import { isDone, ownPhoto } from '@/core/profile/completeness';
+import { isDone, publicPhoto } from '@/core/profile/completeness';
 import type { MyProfile } from '@/core/wire/profile';
 import { birthMonthName, parseIsoDate } from '@/i18n/dates';
 import { goalText, jobLabel } from '@/i18n/labels';
@@ -20,10 +20,10 @@ export function summaryLine({ t, tn }: I18n, me: MyProfile): string {
 
 /** Only what others get: no photo before its review, no job that is hidden. */
 export function publicFace({ t, lang }: I18n, me: MyProfile) {
-  const { profile, job, photos } = me;
+  const { profile, job } = me;
   const born = profile?.birth_date;
   return {
-    photo: ownPhoto({ ...me, photos: photos.filter(({ status }) => status === 'approved') }),
+    photo: publicPhoto(me),
     name: nameAge(lang, profile?.first_name, profile?.age),
     goal: goalText(lang, 'j3.intent.line', profile?.goal) ?? '',
     caption: dotted(
