@@ -216,6 +216,14 @@ test('a call reaches a member who reads the help with the microphone off, and wh
   await page.getByTestId('j8-quiet-back').click();
   await expect(page).toHaveURL(`/call/${id}`);
   await expect(page.getByTestId('j5-call-end')).toBeVisible();
+
+  await page.getByTestId('j5-call-mute').click();
+  await service.control('/notices', { memberId: ana.memberId, kind: 'verification_approved' });
+  await page.getByTestId('notice-banner').click();
+  await page.getByTestId('verified-go').click();
+  await page.getByTestId('tips-skip').click();
+  await expect(page).toHaveURL(`/call/${id}`);
+  expect(await openDevices(page)).toEqual(['audio off']);
 });
 
 test('the ringing ends with the call, however that is heard of, and waits behind the lock', async ({

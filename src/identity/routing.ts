@@ -5,6 +5,7 @@ import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import type { MyProfile } from '@/core/wire/profile';
 import { goToAnchor } from '@/shell/anchor';
+import { openOnTabStack } from '@/shell/app-paths';
 
 export const HINT = { tips: 'j2.safety_tips', verified: 'j2.verified_seen' } as const;
 
@@ -18,8 +19,10 @@ export async function backOrAnchor(): Promise<void> {
 
 export async function toDiscover(): Promise<void> {
   const me = queryClient.getQueryData<MyProfile>(keys.me);
-  if (me?.onboarding.onboarded) router.dismissTo('/discover');
-  else await goToAnchor();
+  if (!me?.onboarding.onboarded) await goToAnchor();
+  else if (router.canDismiss()) openOnTabStack('/discover');
+  // A browser can start on the verification itself.
+  else router.replace('/discover');
 }
 
 export function afterSelfie(onboarding: boolean, from: string | undefined): void {
