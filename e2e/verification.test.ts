@@ -83,6 +83,25 @@ test('refused twice, a member asks for a person, is verified and sees the celebr
   });
 });
 
+test('the celebration waits for a member who still stands before the lock', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await phone({ account: await account({ verified: true }), prefs: { quickSignIn: true } });
+  await page.addInitScript(() => {
+    const own = globalThis as unknown as { quorelSim: object; unlock: () => void };
+    const result = new Promise((answer) => (own.unlock = () => answer({ success: true })));
+    own.quorelSim = { biometrics: { result } };
+  });
+  await page.goto('/verification/review');
+  await expect(page).toHaveURL('/verification/verified');
+  await expect(page.getByTestId('j7-relock')).toBeVisible();
+  await expect(page.getByTestId('verified-go')).toHaveCount(0);
+  await page.evaluate(() => (globalThis as unknown as { unlock: () => void }).unlock());
+  await expect(page.getByTestId('verified-go')).toBeVisible();
+});
+
 test('from the end of the registration: no leave, no detector, no photo and no answer each have a way on', async ({
   page,
   phone,

@@ -1,9 +1,10 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { useI18n } from '@/i18n/use-i18n';
 import { useOwnBack } from '@/shell/use-hardware-back';
+import { useInSight } from '@/shell/use-in-sight';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
 import { Button } from '@/ui/controls/Button';
 import { DotSpring } from '@/ui/DotSpring';
@@ -27,25 +28,32 @@ const FIELD = [
   [2, 30], [96, 38], [3, 54], [97, 60], [20, 78], [50, 74], [76, 80], [92, 75],
 ];
 
-/** The celebration, shown once. */
+/** Shown once. Most decisions come while the member is away: it begins when the splash or the lock has gone. */
 export function Verified() {
-  const { c } = useTheme();
-  const { t } = useI18n();
-  const rm = useRm();
   const leave = useWayOut();
   const go = () => leave(afterVerified);
   useOwnBack(go);
+  const inSight = useInSight();
+  const [begun, setBegun] = useState(inSight);
+  if (inSight && !begun) setBegun(true);
+  return <StoryGround testID="verified">{begun && <Celebration onGo={go} />}</StoryGround>;
+}
+
+function Celebration({ onGo }: { onGo: () => void }) {
+  const { c } = useTheme();
+  const { t } = useI18n();
+  const rm = useRm();
   useEffect(() => feedback('verified'), []);
 
   const label = t('j2.verified.label');
   return (
-    <StoryGround testID="verified">
+    <>
       <DotField />
       <Column
         scroll
         background="transparent"
         contentStyle={styles.column}
-        footer={<Button label={t('j2.verified.go')} onPress={go} testID="verified-go" style={styles.go} />}
+        footer={<Button label={t('j2.verified.go')} onPress={onGo} testID="verified-go" style={styles.go} />}
       >
         <Ring size={104} stroke={3.12} label={label}>
           <DotSpring size={40} color={c.verified} delay={rm ? 0 : 2500} />
@@ -66,7 +74,7 @@ export function Verified() {
           {t('j2.verified.body')}
         </Txt>
       </Column>
-    </StoryGround>
+    </>
   );
 }
 
