@@ -129,6 +129,23 @@ for (const [code, screen] of [
   });
 }
 
+test('an address that was put right after a failure is the one on the waiting list', async ({
+  page,
+  phone,
+  service,
+}) => {
+  await phone({});
+  await service.control('/faults', { path: '/auth/waitlist', status: 500, code: 'internal' });
+  await page.goto('/waitlist');
+  await page.getByTestId('waitlist-email').fill('nasim@example.con');
+  await page.getByTestId('waitlist-notify').click();
+  await expect(page.getByTestId('toast-action')).toBeVisible();
+  await page.getByTestId('waitlist-email').fill('nasim@example.com');
+  const sent = page.waitForRequest('**/auth/waitlist');
+  await page.getByTestId('toast-action').click();
+  expect((await sent).postDataJSON()).toEqual({ email: 'nasim@example.com' });
+});
+
 test('the fifth wrong code locks the number', async ({ page, phone, account }) => {
   await phone({});
   await askForCode(page, (await account()).phone);

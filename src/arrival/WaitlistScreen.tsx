@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { auth } from '@/core/auth';
@@ -49,7 +49,7 @@ function JoinForm() {
   const join = () => {
     const failed = (failure: unknown) => {
       if (failure instanceof ApiError && failure.code === 'invalid_email') refuse();
-      else showError(failure, join);
+      else showError(failure, () => latest.current());
     };
     const address = email.trim();
     if (!looksLikeEmail(address)) return refuse();
@@ -60,6 +60,11 @@ function JoinForm() {
         .then(() => toast.show({ kind: 'success', text: t('j1.waitlist.joined') }), failed),
     );
   };
+  // The toast sends what the field holds by then.
+  const latest = useRef(join);
+  useEffect(() => {
+    latest.current = join;
+  });
 
   return (
     <>
