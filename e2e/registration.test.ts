@@ -38,12 +38,15 @@ for (const { title, lang, number, year, name, city, closing } of [
     await page.getByTestId('referral-toggle').click();
     await page.getByTestId('referral-field').fill(friend.referralCode.toLowerCase());
     await expect(page.getByTestId('referral-valid')).toBeVisible();
+    // Taken during an outage, it is checked before the end.
+    await service.control('/referrals', { checking: false });
     await page.getByTestId('signup-phone-continue').click();
     await expect(page.getByTestId('otp-code')).toBeFocused();
     const { code } = await service.control(`/codes/${latinDigits(number)}`);
     await page.keyboard.type(code);
 
     await expect(page.getByTestId('signup-agreements')).toBeVisible();
+    await service.control('/referrals', { checking: true });
     await goOn();
     await agree(page);
     await expect(page.getByTestId('signup-birth-date')).toBeVisible();

@@ -52,11 +52,13 @@ useBootState.subscribe(({ landed }) => {
   if (isTabRoot(landed)) clearDraft();
 });
 
-/** Shows a code that only the service knows of, typed on another phone for example. */
+/** Shows a code that only the service knows of, typed on another phone for example, and what has become of one. */
 export function useAdoptServerReferral(referral: AppliedReferral | null | undefined): void {
   useEffect(() => {
-    if (!referral || useRegistrationDraft.getState().referralCode) return;
+    if (!referral) return;
     const { code, state } = referral;
+    const own = useRegistrationDraft.getState().referralCode;
+    if (own && own !== code) return;
     changeDraft({
       referralCode: code,
       referralState: state,
