@@ -10,7 +10,7 @@ async function applyCode(page: Page, code: string) {
   await page.getByTestId('apply-send').click();
 }
 
-test('a friend signs up with the shared message, and both are paid', async ({
+test('a friend signs up with the shared message during an outage, and both are paid', async ({
   page,
   context,
   phone,
@@ -46,6 +46,7 @@ test('a friend signs up with the shared message, and both are paid', async ({
   await friend.getByTestId('referral-field').fill(message);
   await expect(friend.getByTestId('referral-field')).toHaveValue(code);
   await expect(friend.getByTestId('referral-valid')).toBeVisible();
+  await service.control('/faults', { ...APPLY, status: 503, code: 'SERVICE_UNAVAILABLE', times: 2 });
   await friend.getByTestId('signup-phone-continue').click();
   await expect(friend.getByTestId('otp-code')).toBeFocused();
   await friend.keyboard.type((await service.control('/codes/09121110077')).code);
@@ -55,6 +56,7 @@ test('a friend signs up with the shared message, and both are paid', async ({
   await friend.getByTestId('basics-create').click();
   await addPhoto(friend);
   await friend.getByTestId('photo-next').click();
+  await expect(friend.getByTestId('complete-reward-pending')).toContainText(code);
   await friend.getByTestId('complete-go').click();
   await expect(friend.getByTestId('points-chip').first()).toContainText('۱۰٬۱');
 

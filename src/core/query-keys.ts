@@ -74,6 +74,7 @@ export const keys = {
   account: {
     state: ['account', 'state'],
     restriction: ['account', 'restriction'],
+    waitingReferral: ['account', 'waitingReferral'],
   },
   insights: {
     all: ['insights'],

@@ -1,4 +1,9 @@
 import { isRefusal, type ApiError } from '@/core/errors';
+import { useMemberId } from '@/core/member';
+import { useMemberQuery } from '@/core/member-query';
+import { askOn } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
+import { keptForMember } from '@/core/storage';
 import type { ReferralState, ReferralValidation } from '@/core/wire/registration';
 import { referralApi } from '@/referral/referral-api';
 import { normalizeCode } from '@/referral/referral-rules';
@@ -29,11 +34,34 @@ export const checkReferral = (code: string): Promise<ReferralCheck> =>
 export const referralPending = (state: ReferralState | null, check: ReferralCheck | null): boolean =>
   state === 'PENDING_VALIDATION' || (state === null && check === 'unavailable');
 
+const WAITING = 'referral.waiting';
+
+/** A code that the service couldn't take during the registration goes from the app, as soon as it can. */
+export function useWaitingReferral(): void {
+  useMemberQuery({
+    queryKey: keys.account.waitingReferral,
+    queryFn: async () => {
+      const code = keptForMember.getString(WAITING);
+      const waitOn = (error: unknown) => {
+        if (!isVerdict(error)) throw error;
+      };
+      if (code) await referralApi.apply(code).catch(waitOn);
+      keptForMember.remove(WAITING);
+      return null;
+    },
+    enabled: useMemberId() !== null,
+    refetchInterval: askOn,
+  });
+}
+
 /** Applies the code of the draft for the member now signed in. Never fails: the draft holds how it went. */
 export async function applyReferral(): Promise<void> {
   const { referralCode: code, referralState: state } = useRegistrationDraft.getState();
-  if (!code || state === 'ATTRIBUTED' || state === 'REWARDED') return;
+  const open = state !== 'ATTRIBUTED' && state !== 'REWARDED';
+  keptForMember.set(WAITING, open ? code : '');
+  if (!code || !open) return;
   const result = await apply(code);
+  if (result.referralState) keptForMember.remove(WAITING);
   // The member may have left registration meanwhile, and the draft with it.
   if (useRegistrationDraft.getState().referralCode === code) changeDraft(result);
 }
