@@ -9,6 +9,7 @@ it.each([
   ['law', null, 'Law'],
   ['custom', 'Beekeeper', 'Beekeeper'],
   ['astronaut', null, null],
+  ['undisclosed', null, null],
 ])('names the job %s', (key, custom, label) => {
   expect(jobLabel('en', { key, custom })).toBe(label);
 });

@@ -9,9 +9,9 @@ import { useI18n } from './use-i18n';
 
 const lookUp = (lang: Lang, key: string) => (hasText(key) ? translate(lang, key) : null);
 
-/** "undisclosed" has a text too: whoever must hide it checks the key. */
+/** As others read it: nothing of a job that a person would rather not tell. */
 export function jobLabel(lang: Lang, job: Job | null): string | null {
-  if (!job) return null;
+  if (!job || job.key === 'undisclosed') return null;
   if (job.key === 'custom') return job.custom;
   return lookUp(lang, `j3.job.short.${job.key}`) ?? lookUp(lang, `j3.job.${job.key}`);
 }
@@ -112,5 +112,8 @@ export function useLabels() {
 /** For the member's own job, which is never left out. */
 export function useJobLabel(): (job: Job | null) => string | null {
   const { lang } = useI18n();
-  return (job) => job && (jobLabel(lang, job) ?? (job.key === 'custom' ? '' : job.key));
+  return (job) => {
+    if (job?.key === 'undisclosed') return translate(lang, 'j3.job.undisclosed');
+    return job && (jobLabel(lang, job) ?? (job.key === 'custom' ? '' : job.key));
+  };
 }

@@ -27,7 +27,7 @@ export function publicFace({ t, lang }: I18n, me: MyProfile) {
     name: nameAge(lang, profile?.first_name, profile?.age),
     goal: goalText(lang, 'j3.intent.line', profile?.goal) ?? '',
     caption: dotted(
-      job?.visible && job.key !== 'undisclosed' && jobLabel(lang, job),
+      job?.visible && jobLabel(lang, job),
       born && t('j7.profile.bornIn', { month: birthMonthName(parseIsoDate(born), lang) }),
     ),
   };
