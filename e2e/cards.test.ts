@@ -51,6 +51,17 @@ test('in Persian: the next photo comes from the left, and interest names the pho
   const liked = async (id: string) =>
     (await service.control(`/arrivals?path=/discover/${id}/like`)).at(-1)?.body;
 
+  // Mina has changed her photos since the deck came.
+  await page.route('**/discover/profiles/mina', async (route) => {
+    const card = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...card, photos: [card.photos[0], { ...card.photos[0], id: 'new' }] } });
+  });
+  await page.getByTestId('bleed-name').click();
+  await page.getByTestId('person-photos').click();
+  await expect(page.getByTestId('viewer').getByRole('img', { name: 'عکس ۱ از ۲' })).toBeVisible();
+  await page.getByTestId('viewer-close').click();
+  await page.goBack();
+
   const shirin = page.getByTestId('card-shirin');
   await scrollTo(page, shirin);
   const pager = shirin.getByRole('slider');

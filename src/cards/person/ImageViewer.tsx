@@ -29,15 +29,13 @@ const BACK_SHARE = 0.35;
 
 /** One person's photos on the whole screen. */
 export function ImageViewer() {
-  const { id, i, photo } = useLocalSearchParams<{ id?: string; i?: string; photo?: string }>();
+  const { id, i, from } = useLocalSearchParams<{ id?: string; i?: string; from?: string }>();
   const { t, isRTL } = useI18n();
   const { width } = useWindowDimensions();
   const leave = useLeave();
 
-  // The person's own screen may have newer photos than the deck's card.
-  const held = useFeed((feed) =>
-    feed.cards.find((card) => card.id === id && (!photo || card.photos[Number(i)]?.id === photo)),
-  );
+  // The person's own screen has newer photos than the deck's card, and newer addresses of them.
+  const held = useFeed((feed) => feed.cards.find((card) => card.id === id && from !== 'person'));
   const fetched = usePersonProfile(held ? null : (id ?? null)).data;
   const person = held ?? fetched;
   const photos = person?.photos ?? [];

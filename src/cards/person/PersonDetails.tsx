@@ -49,10 +49,7 @@ export function PersonDetails({ person, responded, onReport, onInterest }: Perso
           photos={photos}
           height={230}
           onOpen={(index) =>
-            router.navigate({
-              pathname: '/viewer',
-              params: { id, i: String(index), photo: photos[index].id },
-            })
+            router.navigate({ pathname: '/viewer', params: { id, i: String(index), from: 'person' } })
           }
           onInterest={onInterest && ((photo) => onInterest({ kind: 'photo', ref: photo.id }))}
           testID="person-photos"
