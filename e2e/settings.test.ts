@@ -114,6 +114,11 @@ test('paused, deleted on another phone, and kept after all', async ({ page, phon
   const pause = page.getByTestId('pause-switch');
   await expect(pause).toBeChecked();
   expect((await ask('GET', '/settings/privacy')).showInDiscover).toBe(false);
+  await back(page);
+  await press(page, 'settings-privacy');
+  await expect(page.getByTestId('privacy-show')).toBeDisabled();
+  await back(page);
+  await press(page, 'settings-pause');
 
   await service.control('/faults', { path: '/account/pause', status: 500 });
   await pause.click();

@@ -4,6 +4,7 @@ import { GhostIcon } from 'phosphor-react-native/src/icons/Ghost';
 import { HandTapIcon } from 'phosphor-react-native/src/icons/HandTap';
 import { View } from 'react-native';
 
+import { useAccountState } from '@/core/account-api';
 import { useI18n } from '@/i18n/use-i18n';
 import { DG } from '@/ui/glyphs/glyphs';
 import { PageScreen } from '@/ui/page-scaffolds';
@@ -16,6 +17,9 @@ import { incognitoText } from './standing';
 export function Privacy() {
   const { t } = useI18n();
   const privacy = usePrivacy().data;
+  const account = useAccountState().data;
+  // The service then hides the profile, whatever its own switch says.
+  const away = Boolean(account?.paused || account?.deletionDueAt);
   return (
     <PageScreen title={t('j6.privacy.title')} testID="privacy">
       <View>
@@ -24,7 +28,8 @@ export function Privacy() {
           focusId="show"
           icon={DG.eye}
           label={t('j6.privacy.show')}
-          sub={t('j6.privacy.showSub')}
+          sub={t(away ? 'j7.pause.sub' : 'j6.privacy.showSub')}
+          disabled={away}
         />
         <PrivacySwitch
           name="readReceipts"

@@ -21,9 +21,10 @@ interface PrivacySwitchProps {
   icon: GlyphComponent;
   label: string;
   sub: string;
+  disabled?: boolean;
 }
 
-export function PrivacySwitch({ name, focusId, ...row }: PrivacySwitchProps) {
+export function PrivacySwitch({ name, focusId, disabled, ...row }: PrivacySwitchProps) {
   const privacy = usePrivacy().data;
   const toggle = usePrivacyToggle();
   return (
@@ -31,7 +32,7 @@ export function PrivacySwitch({ name, focusId, ...row }: PrivacySwitchProps) {
       <RoomySwitchRow
         {...row}
         value={privacy?.[name] ?? UNTOLD[name]}
-        disabled={!privacy}
+        disabled={!privacy || disabled}
         onValueChange={(value) => toggle({ name, value })}
         testID={`privacy-${focusId}`}
       />
