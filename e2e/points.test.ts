@@ -195,6 +195,21 @@ test('a station that is reached behind the lock has its moment once the member i
   await expect.poll(left).toMatchObject([{ tab: 'home' }]);
 });
 
+test('a way to earn leads back to the game that lies open beneath', async ({ page, service, friends }) => {
+  const { me } = await friends('en');
+  await page.goto('/games/this-or-that');
+  await page.getByTestId('j8-tot-tea').click();
+  // It is told of only once the live connection stands.
+  await expect(async () => {
+    await service.control('/points', { memberId: me.memberId, award: 10 });
+    await page.getByTestId('notice-banner').click({ timeout: 2_000 });
+  }).toPass();
+  await page.getByTestId('entry-ok').click();
+  await page.getByTestId('earn-game').click();
+  await expect(page.getByTestId('j8-tot-sea')).toBeVisible();
+  await expect(page.getByTestId('rewards')).toHaveCount(0);
+});
+
 test('no reply is suggested any more once the other one has left', async ({ page, friends }) => {
   const { threadId, leave } = await friends('en');
   let thread: object | undefined = { id: threadId, name: 'Omid' };

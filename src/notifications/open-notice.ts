@@ -18,13 +18,20 @@ import { pathShowing } from './showing';
 /** "push" lays the screen over the one on show, "stack" over the root of the tab that it belongs to. */
 export type OpenMode = 'push' | 'stack';
 
-/** To a screen that is open already, which takes what this path adds. */
-function goDown(above: number, path: string): void {
+/** To a screen that is open already, which takes what this path adds; false when there is none. */
+export function goDownTo(path: string): boolean {
+  const stack = useArrival.getState().openPaths();
+  // With "focus" a screen shows something else, in place of what is being written there.
+  const open = path.includes('focus=') ? -1 : stack.lastIndexOf(path.split('?', 1)[0]);
+  // Going down past a call would end it.
+  if (open < 0 || resumeHolds().has(CALL_HOLD)) return false;
+  const above = stack.length - 1 - open;
   if (above) {
     noteSweep();
     router.dismiss(above);
   }
   router.navigate(path as Href);
+  return true;
 }
 
 /** The one way from a banner, a row or a push to its screen. */
@@ -34,16 +41,12 @@ export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
   // A push comes while the connection that tells of it is down.
   for (const queryKey of newsOf(kind)) void queryClient.invalidateQueries({ queryKey });
   if (path === RESTRICTED) return goRestricted();
-  const { route, openPaths } = useArrival.getState();
+  const { route } = useArrival.getState();
   // As when the app was left in the conversation whose push is tapped.
   if (route && pathShowing(path, route)) return;
 
   if (id && path.startsWith(UNAVAILABLE)) reportDestinationFailed(id, 'unknown_screen');
-  const stack = openPaths();
-  // With "focus" a screen shows something else, in place of what is being written there.
-  const open = path.includes('focus=') ? -1 : stack.lastIndexOf(path.split('?', 1)[0]);
-  // Going down past a call would end it.
-  if (open >= 0 && !resumeHolds().has(CALL_HOLD)) return goDown(stack.length - 1 - open, path);
+  if (goDownTo(path)) return;
 
   noteOpened({ path, id, destination });
   const restricted = isRestricted(useBootState.getState());
