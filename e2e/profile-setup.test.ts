@@ -45,6 +45,7 @@ const microphoneLog = (page: Page) =>
 test('a new member answers every step and ends on Discover', async ({ page, open, service }) => {
   await simulate(page, MICROPHONE);
   const me = await open('/', 'fa', { step: 'photo', photos: 1 });
+  await service.control('/deck', { memberId: me.memberId, only: ['pouya'] });
   await tap(page, 'resume-continue', 'photo-next', 'complete-profile');
   const cards = page.getByTestId(/^card-/);
   await expect(cards.first()).toBeAttached();
@@ -64,8 +65,10 @@ test('a new member answers every step and ends on Discover', async ({ page, open
   await tap(page, 'voice-stop', 'voice-keep');
 
   await at(page, 'goal');
-  await tap(page, 'goal-friendship', 'step-primary');
+  await tap(page, 'goal-serious', 'step-primary');
   await at(page, 'job');
+  // Discover lies beneath, and may never get another deck: the last step can be put off.
+  await expect(page.getByText(/هر دو:.*رابطه‌ی جدی/)).toBeAttached();
   await tap(page, 'job-law');
   await page.getByTestId('job-custom').fill(' زنبوردار ');
   await tap(page, 'step-primary');
@@ -96,7 +99,6 @@ test('a new member answers every step and ends on Discover', async ({ page, open
   await tap(page, 'step-primary');
 
   await at(page, 'preferences');
-  await service.control('/deck', { memberId: me.memberId, only: ['kaveh'] });
   await tap(page, 'see-row-job', 'see-row-job-fashion');
   await tap(page, 'see-widen');
   await expect(page.getByTestId('see-thin')).toBeHidden();
@@ -119,7 +121,7 @@ test('a new member answers every step and ends on Discover', async ({ page, open
   });
   expect(await me.read()).toMatchObject({
     prompts: [{ key: 'talk_all_night', answer: 'کوه' }],
-    profile: { goal: 'friendship' },
+    profile: { goal: 'serious' },
     job: { key: 'custom', custom: 'زنبوردار' },
     pets: ['cat'],
     interests: ['music', 'books'],

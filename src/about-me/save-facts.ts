@@ -1,4 +1,5 @@
 import { holds } from '@/core/confirmed';
+import { useFeed } from '@/core/deck/feed-store';
 import { OutlivedError } from '@/core/errors';
 import { myProfile } from '@/core/me';
 import { queryClient } from '@/core/query-client';
@@ -21,6 +22,8 @@ export async function saveFacts(patch: AboutPatch) {
       (me) => !!me.about && holds(me.about, patch),
     );
     if (profile) void queryClient.invalidateQueries({ queryKey: keys.discover.person(profile.user_id) });
+    // The cards in the deck say who doesn't smoke either.
+    if ('smoking' in patch) void useFeed.getState().resign();
     return { reached: milestone(answered(before).length, answered(about).length) };
   } catch (error) {
     if (error instanceof OutlivedError) return null;
