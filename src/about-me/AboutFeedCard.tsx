@@ -9,6 +9,7 @@ import { Card } from '@/ui/Card';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
 import { DG } from '@/ui/glyphs/glyphs';
+import { useLive } from '@/ui/live';
 import { fadeIn, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -102,7 +103,7 @@ function HiddenNote({ onRead }: { onRead: () => void }) {
       testID="about-feed-card-dismissed"
       style={[styles.note, { backgroundColor: c.fill }]}
     >
-      <Txt v="preview" color="fg2" align="center" aria-live="polite">
+      <Txt v="preview" color="fg2" align="center" aria-live={useLive('polite')}>
         {t('about.feedcard.dismissed')}
       </Txt>
     </Animated.View>

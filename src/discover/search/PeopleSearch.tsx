@@ -10,6 +10,7 @@ import { shotGuardOf } from '@/safety/shot-rules';
 import { Chip } from '@/ui/atoms/Chip';
 import { SearchField } from '@/ui/fields/SearchField';
 import { TextLink } from '@/ui/links';
+import { NewsView } from '@/ui/live';
 import { GroupedCard } from '@/ui/rows/GroupedCard';
 import { GroupLabel } from '@/ui/rows/GroupLabel';
 import { useBottomGap } from '@/ui/Screen';
@@ -94,9 +95,9 @@ function Outcome(state: Search) {
     return <SearchError offline={search.offline} onRetry={search.retry} testID="people-search-error" />;
   if (limit) {
     return (
-      <View aria-live="polite" style={styles.limit}>
+      <NewsView style={styles.limit}>
         <DayLimitState resetsAt={limit.resetsAt} testID="people-search-limit" />
-      </View>
+      </NewsView>
     );
   }
   return people.length ? (

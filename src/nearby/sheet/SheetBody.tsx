@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View, type LayoutChangeEvent } from 'react-nati
 
 import type { NearbyPage, SpotPerson } from '@/core/wire/nearby';
 import { DayLimitNote } from '@/discover/ends/DayLimit';
+import { NewsView } from '@/ui/live';
 
 import { PeopleList, type PeopleListProps } from './PeopleList';
 import { DeniedInfo, EmptySpots, LoadingRows, SheetError } from './sheet-states';
@@ -70,10 +71,10 @@ export function SheetBody({ page, limit, spot, onHeight, ...state }: SheetBodyPr
       ) : state.failed ? (
         <SheetError onRetry={state.refetch} />
       ) : limit ? (
-        <View testID="nearby-limit" aria-live="polite" style={styles.limit}>
+        <NewsView testID="nearby-limit" style={styles.limit}>
           <DayLimitNote resetsAt={limit.resetsAt} align="start" testID="nearby-limit-note" />
           {state.manual && <DeniedInfo />}
-        </View>
+        </NewsView>
       ) : (
         <EmptySpots onAdd={state.onAddPlace} />
       )}
