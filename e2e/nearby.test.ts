@@ -180,7 +180,7 @@ test('the day’s limit is met at the opening that is one too many, and begins a
   arrive,
   service,
 }) => {
-  const evening = new Date('2026-03-10T02:20:00Z');
+  const evening = new Date('2026-03-09T20:20:00Z');
   await service.control('/clock', { at: evening.toISOString() });
   await page.clock.install({ time: evening });
   const me = await arrive(EVERYBODY);
@@ -191,14 +191,18 @@ test('the day’s limit is met at the opening that is one too many, and begins a
   await page.route('**/v1/nearby?*', (route) => opened.then(() => route.continue()));
   await service.control('/deck', { memberId: me.id, limit: 0 });
   await peopleOn(page).click();
-  await expect(page.getByTestId('nearby-limit-note')).toContainText('6');
+  const note = page.getByTestId('nearby-limit-note');
+  await expect(note).toContainText(/tomorrow.*6/);
   release();
+  await service.control('/clock', { at: '2026-03-09T20:40:00Z' });
+  await page.clock.fastForward('20:00');
+  await expect(note).toContainText(/today.*6/);
   await page.getByTestId(`spot-${BOOK_GARDEN}`).click();
   await expect(page.getByTestId('nearby-spot-limit')).toBeVisible();
 
   await service.control('/deck', { memberId: me.id, limit: 9 });
   await service.control('/clock', { at: '2026-03-10T02:30:01Z' });
-  await page.clock.fastForward('10:03');
+  await page.clock.fastForward('05:50:03');
   await expect(page.getByTestId('nearby-see-in-discover')).toBeVisible();
 });
 

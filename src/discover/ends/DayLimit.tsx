@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
-import { serviceNow } from '@/core/service-clock';
 import { useI18n } from '@/i18n/use-i18n';
 import { EmptyState } from '@/ui/states/EmptyState';
 import { Txt } from '@/ui/Txt';
+import { useNow } from '@/ui/use-now';
 
 import { CafeScene } from './CafeScene';
 import { resetWhen } from './reset-time';
@@ -16,8 +15,7 @@ interface DayLimitProps {
 
 function useResetLine(resetsAt: string | null, form: 'again' | 'resets'): string {
   const { t, lang } = useI18n();
-  const [now] = useState(serviceNow);
-  const reset = resetWhen(resetsAt, now, lang);
+  const reset = resetWhen(resetsAt, useNow(), lang);
   if (!reset) return t(`j4.limit.${form}Soon`);
   const when = t(`j4.limit.when.${reset.day}`, { clock: reset.clock });
   return t(`j4.limit.${form}`, { when });
