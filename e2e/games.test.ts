@@ -111,7 +111,13 @@ test('noughts and crosses through a failure and a restart; invitations that come
   await expect(card(sara)).toContainText('Three in a row');
   await expect(card(omid)).toContainText('سه تا پشت هم');
 
+  // It waits for the connection, and the next one for it.
+  await omid.context().setOffline(true);
   await press(omid, 'j8-xo-again');
+  await openPicker(omid);
+  await expect(omid.getByTestId('j8-game-select-send')).toBeDisabled();
+  await press(omid, 'j8-game-select-back', 'j5-attach');
+  await omid.context().setOffline(false);
   await expect(sara.getByTestId('j8-xo-again')).toBeHidden();
   await press(sara, 'j8-invite-notnow');
   await expect(card(omid)).toContainText('این بار نخواست');
@@ -257,6 +263,11 @@ test('the games that are written: a line, two truths, three photos, songs and a 
   await expect(card(sara)).toContainText('Your line is in');
   await press(omid, 'j5-line-send');
   await expect(card(omid)).toContainText('and then it rained.');
+  await omid.context().setOffline(true);
+  await press(omid, 'j5-line-another');
+  await expect(omid.getByTestId('j5-line-another')).toBeDisabled();
+  await omid.context().setOffline(false);
+  await press(sara, 'j8-invite-notnow');
 
   await pick(sara, 'two_truths');
   for (const [place, line] of ['I fly kites', 'I have a twin', 'I keep bees'].entries()) {

@@ -101,6 +101,8 @@ function LoadedCard(props: GameCardProps & { game: GameView }) {
     );
   }
 
+  // A birthday card or a song on its way doesn't hold up a game that goes on.
+  const over = game.status === 'done' || state === 'expired';
   const ctx: CardContext = {
     peerName,
     gender,
@@ -108,7 +110,7 @@ function LoadedCard(props: GameCardProps & { game: GameView }) {
     superseded: isSuperseded(game, initial),
     move,
     sending,
-    busy: sending !== null || inviting,
+    busy: sending !== null || (over && inviting),
     again: () => (needsComposer(kind) ? onPlayAgain(kind) : invite({ kind })),
   };
   const name = t(nameKey(kind));

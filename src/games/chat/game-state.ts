@@ -66,16 +66,16 @@ export function useGameMove(threadId: string, gameId: string, kind: ThreadGameKi
   return { move, sending: sending ?? null };
 }
 
+/** The invitations in a conversation, one at a time, whoever sends them: a card, the picker or a composer. */
 export function useInvite(threadId: string) {
   const mutationKey = inviteKey(threadId);
-  const { mutate, isPending } = useMutation<unknown, Error, Invite>({ mutationKey });
+  const { mutate } = useMutation<unknown, Error, Invite>({ mutationKey });
 
   function invite(invitation: GameInvitation, onSuccess?: () => void): void {
     if (!underWay(mutationKey)) mutate({ threadId, invitation, clientId: newClientId() }, { onSuccess });
   }
-  return { invite, inviting: isPending };
+  return { invite, inviting: useInvitesUnderWay(threadId) > 0 };
 }
 
-/** Whoever has sent them: a card, the picker or a composer. */
 export const useInvitesUnderWay = (threadId: string): number =>
   useIsMutating({ mutationKey: inviteKey(threadId) });

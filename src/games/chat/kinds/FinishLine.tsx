@@ -33,7 +33,12 @@ export function FinishLine({ v, ctx }: BodyProps<'finish_line'>) {
         <AnswerCard who={t('j5.game.you')} text={v.myEnding} />
         <AnswerCard who={ctx.peerName} text={v.theirEnding} />
         {offersEndActions(ctx) && (
-          <LinkAction label={t('j5.line.another')} onPress={ctx.again} testID="j5-line-another" />
+          <LinkAction
+            label={t('j5.line.another')}
+            onPress={ctx.again}
+            disabled={ctx.busy}
+            testID="j5-line-another"
+          />
         )}
       </>
     );

@@ -21,6 +21,7 @@ export const CardButton = (button: ButtonProps) => (
 interface LinkActionProps {
   label: string;
   onPress: () => void;
+  disabled?: boolean;
   testID: string;
 }
 
