@@ -59,6 +59,55 @@ test('five answers lead from the hub to people who answered alike, but only once
   await expect(faces).toHaveCount(1);
   await page.getByTestId('game-close').click();
   await expect(page.getByTestId('j8-hub-tot-status')).toHaveText('جواب دادی — نتیجه رو ببین');
+
+  // The own preview says that they can be changed, and where.
+  await page.goto('/profile/preview');
+  const shown = page.getByTestId('j8-tot-answers');
+  await expect(shown).toContainText('چای');
+  await page.getByTestId('edit-tabs').getByText('ویرایش').click();
+  await page.getByTestId('edit-tot').click();
+  for (const pick of ['coffee', ...PICKS.slice(1)]) await page.getByTestId(`j8-tot-${pick}`).click();
+  await page.getByTestId('j8-tot-result').waitFor();
+  await page.getByTestId('game-close').click();
+  await page.getByTestId('edit-tabs').getByText('پیش‌نمایش').click();
+  await expect(shown).toContainText('قهوه');
+});
+
+test('a profile that was read before names nothing as alike that no longer is', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ verified: true, filled: true });
+  const { memberId: peer } = await account({ gender: 'man', filled: true });
+  const { threadId } = await service.control('/threads', { members: [me.memberId, peer] });
+  const answers = { tea_coffee: 'tea' };
+  for (const id of [me.memberId, peer])
+    await service.control(`/as/${id}`, { method: 'PUT', path: '/play/tot', body: { answers } });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/home');
+  async function open() {
+    await page.getByTestId('tab-home').click();
+    await page.getByTestId(`j5-row-${threadId}`).click();
+    await page.getByTestId('j5-peer').click();
+    await page.getByTestId('person-photos').waitFor();
+  }
+  const alike = page.getByTestId('j8-tot-both');
+  await open();
+  await expect(alike).toContainText('tea');
+
+  await page.goBack();
+  await page.goBack();
+  await page.getByTestId('tab-profile').click();
+  await page.getByTestId('j7-edit').click();
+  await page.getByTestId('edit-tot').click();
+  for (const pick of ['coffee', ...PICKS.slice(1)]) await page.getByTestId(`j8-tot-${pick}`).click();
+  await page.getByTestId('j8-tot-result').waitFor();
+  await page.getByTestId('game-close').click();
+  await page.goBack();
+  await open();
+  await expect(alike).toHaveCount(0);
 });
 
 test('whoever was alone with their answers is told of the first who gives the same', async ({

@@ -44,6 +44,7 @@ export const keys = {
     glances: ['discover', 'glances'],
     glanceSegments: ['discover', 'glances', 'segments'],
     glanceList: (segment: string) => ['discover', 'glances', 'list', segment] as const,
+    personAll: ['discover', 'person'],
     person: (personId: string) => ['discover', 'person', personId] as const,
     interested: ['discover', 'interested'],
     mutualsUnseen: ['discover', 'mutuals', 'unseen'],

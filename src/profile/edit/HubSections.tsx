@@ -1,3 +1,4 @@
+import { router } from 'expo-router';
 import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { PawPrintIcon } from 'phosphor-react-native/src/icons/PawPrint';
 import { UserCircleIcon } from 'phosphor-react-native/src/icons/UserCircle';
@@ -6,7 +7,10 @@ import { View } from 'react-native';
 import { answered, FIELDS } from '@/about-me/fields';
 import { SECTION_ICON } from '@/about-me/icons';
 import { useSectionValues } from '@/about-me/use-section-values';
+import { totRecord } from '@/cards/play/play-api';
+import { totChip, totChoices } from '@/cards/play/tot';
 import { useMyLocation } from '@/core/location-api';
+import { useMemberQuery } from '@/core/member-query';
 import {
   firstMissing,
   isDone,
@@ -40,6 +44,8 @@ export function HubSections({ me, onOpen }: { me: MyProfile; onOpen: (section: S
   const values = useSectionValues(me, cityIn(lang, useMyLocation().data));
   const optional = useOptionalValues(me);
   const missing = firstMissing(me);
+  const tot = useMemberQuery(totRecord.query).data?.answers ?? null;
+  const chosen = dotted(...totChoices(tot).map((option) => totChip(lang, option)));
 
   const rows = [
     // The photos and the answers stand for themselves.
@@ -72,6 +78,15 @@ export function HubSections({ me, onOpen }: { me: MyProfile; onOpen: (section: S
           <AnswerCard question={labels.prompt(key)} answer={answer} />
         </PressableScale>
       ))}
+      {!!chosen && (
+        <PressableScale
+          accessibilityLabel={listed(lang, t('j8.tot.label'), chosen)}
+          onPress={() => router.push({ pathname: '/games/this-or-that', params: { again: '1' } })}
+          testID="edit-tot"
+        >
+          <AnswerCard question={t('j8.tot.label')} answer={chosen} />
+        </PressableScale>
+      )}
       <NameCard profile={me.profile} />
       <View>
         {rows.map(({ key, ...row }, index) => (

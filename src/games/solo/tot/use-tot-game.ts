@@ -1,8 +1,8 @@
-import { useIsFocused } from 'expo-router';
+import { useIsFocused, useLocalSearchParams } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { playApi, totMatchesQuery, totRecord } from '@/cards/play/play-api';
-import { totChoices } from '@/cards/play/tot';
+import { totAnswered, totChoices } from '@/cards/play/tot';
 import { useMemberQuery } from '@/core/member-query';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
@@ -33,8 +33,10 @@ export function useTotGame() {
   const rm = useRm();
   const showError = useApiErrorToast();
   const { data: state } = useMemberQuery(totRecord.query);
+  /** The member has come to choose anew. */
+  const { again } = useLocalSearchParams<{ again?: string }>();
   /** The answers of this visit, from the first tap until the service has them all. */
-  const [own, setOwn] = useState<TotAnswers | null>(null);
+  const [own, setOwn] = useState<TotAnswers | null>(again ? {} : null);
   const [picked, setPicked] = useState<TotOption | null>(null);
   const [unsaved, setUnsaved] = useState(false);
   const saving = useSingleFlight();
@@ -67,6 +69,10 @@ export function useTotGame() {
         () => {
           track('game_answer', { game: 'tot' });
           void queryClient.invalidateQueries({ queryKey: keys.games.hub });
+          // Profiles that were read before tell what was alike then, and the own one what was answered.
+          const profiles = { queryKey: keys.discover.personAll };
+          queryClient.removeQueries({ ...profiles, type: 'inactive' });
+          void queryClient.invalidateQueries(profiles);
           setOwn(null);
         },
         (error) => {
@@ -105,7 +111,7 @@ export function useTotGame() {
     picked,
     choose,
     /** A question has been answered here, so the next one comes after it. */
-    moved: own !== null,
+    moved: totAnswered(own),
     saving: saving.busy,
     retry: unsaved ? () => send(answers) : null,
     done,
