@@ -75,8 +75,12 @@ test('a conversation shows whose it is before it has loaded', async ({ page, pho
   await expect(bubble(page, 'Is the kettle on?')).toBeVisible();
 });
 
-test('a list that could not be loaded comes by itself', async ({ page, phone, pair }) => {
-  const { sara, threadId } = await pair();
+test('a list that could not be loaded comes by itself, a conversation whole when tried again', async ({
+  page,
+  phone,
+  pair,
+}) => {
+  const { sara, threadId } = await pair(['Is the kettle on?']);
   await page.clock.install();
   await phone({ account: sara });
   // A new live connection would have everything read.
@@ -87,6 +91,19 @@ test('a list that could not be loaded comes by itself', async ({ page, phone, pa
   await page.unroute('**/v1/chat/threads');
   await page.clock.fastForward(25_000);
   await expect(page.getByTestId(`j5-row-${threadId}`)).toBeVisible();
+
+  const reads = `**/v1/chat/threads/${threadId}**`;
+  let failures = 0;
+  await page.route(reads, (route) => {
+    failures++;
+    return route.fulfill({ status: 500, json: { code: 'internal' } });
+  });
+  await page.getByTestId(`j5-row-${threadId}`).click();
+  // Each of its two reads is tried three times.
+  await expect.poll(() => failures).toBe(6);
+  await page.unroute(reads);
+  await page.getByTestId('gate-error-retry').click();
+  await expect(bubble(page, 'Is the kettle on?')).toBeVisible();
 });
 
 test('two members talk, react, and send a voice note and a photo', async ({

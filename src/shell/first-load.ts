@@ -38,6 +38,10 @@ export function firstLoadView(state: FirstLoadState, ownRefusal = false): 'conte
   return state === 'content' || state === 'network' ? state : 'skeleton';
 }
 
+/** What has failed on the screen in front: there is one gate for it all, so its retry is for all. */
+const failed = new Set<() => unknown>();
+const retryFailed = () => failed.forEach((refetch) => void refetch());
+
 /** Raises the fatal gate when the service fails under the screen in front. */
 export function useFirstLoad(query: QueryLike): FirstLoadState {
   const state = firstLoadState(query);
@@ -45,8 +49,11 @@ export function useFirstLoad(query: QueryLike): FirstLoadState {
   const { error, errorUpdatedAt, refetch } = query;
 
   useEffect(() => {
-    if (state !== 'server' || !focused || useSystem.getState().fatal) return;
-    useSystem.getState().fail({ ref: errorRef(error), retry: () => void refetch() });
+    if (state !== 'server' || !focused) return;
+    failed.add(refetch);
+    const { fatal, fail } = useSystem.getState();
+    if (!fatal) fail({ ref: errorRef(error), retry: retryFailed });
+    return () => void failed.delete(refetch);
   }, [state, focused, error, errorUpdatedAt, refetch]);
 
   return state;
