@@ -224,6 +224,22 @@ test('games take their turn among the people, and a banner moves nobody', async 
   await shows(page, 'kian');
 });
 
+test('Discover that was opened offline loads once the phone is online', async ({
+  page,
+  context,
+  phone,
+  member,
+}) => {
+  await phone({ lang: 'en', account: await member(['kaveh']) });
+  await page.goto('/home');
+  await expect(page.getByTestId('tab-discover')).toBeVisible();
+  await context.setOffline(true);
+  await page.getByTestId('tab-discover').click();
+  await expect(page.getByTestId('j4-feed-error')).toBeVisible();
+  await context.setOffline(false);
+  await shows(page, 'kaveh');
+});
+
 test('whoever answered the same question can be answered also when nobody else is left', async ({
   page,
   phone,

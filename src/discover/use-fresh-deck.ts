@@ -9,6 +9,7 @@ import { keys } from '@/core/query-keys';
 import { serviceNow } from '@/core/service-clock';
 import { useSignedIn } from '@/core/session';
 import { useSystem } from '@/core/system';
+import { useOnline } from '@/core/use-online';
 import { onAppPhase } from '@/platform/lifecycle';
 
 import { CLOCK_SLACK_MS, limitOver } from './day-limit';
@@ -28,17 +29,19 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
   // What a gate has kept from loading loads once it lifts.
   const ungated = useSystem(({ gate }) => gate === null);
   const inFront = [useIsFocused(), useSignedIn(), ungated].every(Boolean);
+  const online = useOnline();
   const cards = useFeed((feed) => feed.cards);
   const atEnd = row === 'end';
 
   useEffect(() => {
     const feed = useFeed.getState();
-    const due = feed.status === 'ready' ? limitOver(feed) : feed.status !== 'loading';
+    // Offline, yesterday's people are better than none.
+    const due = feed.status === 'ready' ? online && limitOver(feed) : feed.status !== 'loading';
     if (!inFront) return;
     if (due) void feed.load();
     for (const queryKey of CHOSEN_BY)
       void queryClient.refetchQueries({ queryKey, type: 'active', stale: true });
-  }, [inFront]);
+  }, [inFront, online]);
 
   useRenewal(inFront && atEnd);
 
@@ -54,7 +57,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
     });
   }, []);
 
-  useEffect(() => useFeed.getState().near(index), [index, atEnd, cards]);
+  useEffect(() => useFeed.getState().near(index), [index, atEnd, cards, online]);
 
   useEffect(() => {
     const coming = cards
