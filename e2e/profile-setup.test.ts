@@ -253,7 +253,7 @@ test('a second tap on what saves an answer or doubts it does nothing more', asyn
   await at(page, 'prompts');
 });
 
-test('a second tap leaves open what the first has opened, and one beside it counts at once', async ({
+test('what a tap opens comes into sight and stays open at a second tap, and one beside it counts at once', async ({
   page,
   open,
 }) => {
@@ -266,6 +266,10 @@ test('a second tap leaves open what the first has opened, and one beside it coun
   for (const { x, y } of [on, on, beside]) await page.mouse.click(x + 20, y + 20);
   await expect(other).toBeChecked({ checked: !chosen });
   await expect(row).toHaveAttribute('aria-expanded', 'true');
+
+  await page.setViewportSize({ width: 360, height: 560 });
+  await tap(page, 'see-row-job', 'see-row-status');
+  await expect(page.getByTestId('see-row-status-friendship_first')).toBeInViewport({ ratio: 1 });
 });
 
 test('emptied places stay an answer when it takes two tries', async ({ page, open, service }) => {

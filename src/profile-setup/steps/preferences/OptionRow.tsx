@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -10,6 +11,7 @@ import type { GlyphComponent } from '@/ui/Icon';
 import { rise, unfold, useRm } from '@/ui/motion';
 import { useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
+import { useOpened } from '@/ui/use-opened';
 
 import { toggled } from '../../lists';
 
@@ -67,7 +69,7 @@ export function OptionRow<Key extends string | number>({
         </View>
       </Pressable>
       {open && (
-        <Animated.View entering={unfold(rm)} style={styles.chips}>
+        <Unfolded>
           <Chip
             label={t('j3.see.any')}
             selected={!value.length}
@@ -83,8 +85,17 @@ export function OptionRow<Key extends string | number>({
               testID={`${testID}-${key}`}
             />
           ))}
-        </Animated.View>
+        </Unfolded>
       )}
+    </Animated.View>
+  );
+}
+
+function Unfolded({ children }: { children: ReactNode }) {
+  const rm = useRm();
+  return (
+    <Animated.View ref={useOpened()} entering={unfold(rm)} style={styles.chips}>
+      {children}
     </Animated.View>
   );
 }
