@@ -39,6 +39,21 @@ async function pickPicture(page: Page) {
   await simulate(page, { picker: [{ uri: `data:image/png;base64,${picture}`, width: 390, height: 844 }] });
 }
 
+/** Whether a finger that comes down as soon as the link shows would hit it. */
+const underFinger = (page: Page, id: string) =>
+  page.evaluate(
+    (testID) =>
+      new Promise<boolean>((resolve) => {
+        (function look() {
+          const link = document.querySelector(`[data-testid="${testID}"]`);
+          if (!link?.checkVisibility({ visibilityProperty: true })) return void requestAnimationFrame(look);
+          const { x, y, width, height } = link.getBoundingClientRect();
+          resolve(link.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
+        })();
+      }),
+    id,
+  );
+
 const microphoneLog = (page: Page) =>
   page.evaluate(() => (globalThis.quorelSim?.log ?? []).filter((line) => line.startsWith('microphone')));
 
@@ -99,10 +114,13 @@ test('a new member answers every step and ends on Discover', async ({ page, open
   await tap(page, 'step-primary');
 
   await at(page, 'preferences');
+  const widen = underFinger(page, 'see-widen');
   await tap(page, 'see-row-job', 'see-row-job-fashion');
+  expect(await widen).toBe(false);
   await tap(page, 'see-widen');
   await expect(page.getByTestId('see-thin')).toBeHidden();
   const youngest = page.getByRole('slider').first();
+  await youngest.click({ trial: true });
   const knob = (await youngest.boundingBox())!;
   await drag(page, { x: knob.x + 22, y: knob.y + 22 }, -30);
   const ageMin = Number(await youngest.getAttribute('aria-valuenow'));
@@ -170,18 +188,7 @@ test('no answer is lost or sent twice, however the member hurries', async ({ pag
     await tap(page, 'back');
     await at(page, 'goal');
     await service.control('/faults', { path: STEP, delayMs: 600 });
-    const under = page.evaluate(
-      (testID) =>
-        new Promise<boolean>((resolve) => {
-          (function look() {
-            const link = document.querySelector(`[data-testid="${testID}"]`);
-            if (!link) return void requestAnimationFrame(look);
-            const { x, y, width, height } = link.getBoundingClientRect();
-            resolve(link.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
-          })();
-        }),
-      'job-undisclosed',
-    );
+    const under = underFinger(page, 'job-undisclosed');
     await tap(page, 'step-primary');
     expect(await under).toBe(false);
     await at(page, 'job');

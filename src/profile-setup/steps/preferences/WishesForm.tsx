@@ -34,6 +34,8 @@ export function WishesForm({ wishes, onChange }: WishesFormProps) {
   const { thin, wasThin } = useEstimate(wishes);
   const [openRow, setOpenRow] = useState<Row | null>(null);
   useStage(openRow, true);
+  // The card comes above the rows, and would lie under the finger that picks there.
+  useStage(thin);
   const { see, ageMin, ageMax, calendar } = wishes;
 
   const change = (part: Partial<Wishes>) => onChange({ ...wishes, ...part });
