@@ -50,6 +50,14 @@ export function handOn(phone, native, rn, code) {
         () => phone.all((view) => view.name === 'RCTText' && pattern.test(text(view)))[0],
       );
     },
+    /** Android reads a live region that changes, and not one that comes: the text has to become one. */
+    async hear(pattern) {
+      const live = () =>
+        phone.all((view) => view.props.accessibilityLiveRegion && pattern.test(text(view)))[0]?.props
+          .accessibilityLiveRegion;
+      if ((await this.until(pattern, live)) !== 'none') throw new Error(`${pattern} isn't read out`);
+      await this.until(`the reading of ${pattern}`, () => live() === 'polite');
+    },
     button(name) {
       const named = (view) => view.props.accessibilityRole === 'button' && text(view).trim() === name;
       return this.until(name, () => phone.all(named)[0]);

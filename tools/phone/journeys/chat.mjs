@@ -138,13 +138,8 @@ journey(
     await phone.wait(600);
     assert.equal(offset(), 0);
 
-    // Android reads a live region that changes, and not one that comes: the message has to become one.
     await write('So am I');
-    const heard = () =>
-      phone.all((view) => view.props.accessibilityLiveRegion && /So am I/.test(phone.text(view)))[0]?.props
-        .accessibilityLiveRegion;
-    assert.equal(await phone.until('the message', heard), 'none');
-    await phone.until('its reading', () => heard() === 'polite');
+    await phone.hear(/So am I/);
   },
 );
 

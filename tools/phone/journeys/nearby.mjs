@@ -60,12 +60,9 @@ journey('the position is asked for, followed to another city and given up', asyn
   phone.back();
   await phone.gone('nearby-person-1');
 
-  // Android reads a live region that changes, and not one that comes: the limit has to become one.
   await control('/deck', { memberId, limit: 0 });
   await phone.press('nearby-person-0');
-  const heard = () => phone.find('nearby-limit')?.props.accessibilityLiveRegion;
-  assert.equal(await phone.until('the limit', heard), 'none');
-  await phone.until('its reading', () => heard() === 'polite');
+  await phone.hear(/Today’s share/);
 
   await returnWith({ place: null });
   await returnWith({ place: MASHHAD });

@@ -61,8 +61,9 @@ journey(
     await phone.see('pet-photo');
     await phone.until('the photo', () => !phone.phone.lostPhotos);
     await next('step-interests');
-    for (const id of ['tile-art', 'art_design', 'art_pottery', 'art_theater'])
-      await phone.press(`interest-${id}`);
+    for (const id of ['tile-art', 'art_design']) await phone.press(`interest-${id}`);
+    await phone.hear(/دو تا دیگه/);
+    for (const id of ['art_pottery', 'art_theater']) await phone.press(`interest-${id}`);
     await next('about-hub');
     await next('step-places', 'about-hub-later');
     await phone.type('places-search', 'درکه');

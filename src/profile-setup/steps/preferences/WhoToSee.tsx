@@ -6,7 +6,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { useUnfinished } from '@/shell/use-unfinished';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { TextLink } from '@/ui/links';
-import { Txt } from '@/ui/Txt';
+import { AlertTxt } from '@/ui/live';
 
 import { filtersApi, useFilters } from '../../filters-api';
 import type { StepProps } from '../../wizard/step-values';
@@ -53,9 +53,9 @@ export function WhoToSee({ me, commit }: StepProps<'preferences'>) {
         <View style={styles.waiting}>
           {filters.isError || filters.isPaused ? (
             <>
-              <Txt v="body" color="fg2" align="center" accessibilityRole="alert">
+              <AlertTxt v="body" color="fg2" align="center">
                 {t('j3.see.loadError')}
-              </Txt>
+              </AlertTxt>
               <TextLink kind="underlined" label={t('common.retry')} onPress={() => filters.refetch()} />
             </>
           ) : (
