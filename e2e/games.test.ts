@@ -84,6 +84,7 @@ test('noughts and crosses through a failure and a restart; invitations that come
   await loseAnswer(sara, '**/chat/threads/*/games');
   await loseAnswer(omid, '**/chat/games/*/accept');
   await pick(sara, 'xo');
+  await expect.poll(() => omid.evaluate('quorelSim.log')).toContain('sound quorel-glance-short');
   await begin(table);
   await expect(cell(omid, 0)).toBeDisabled();
   for (const page of [sara, omid]) await expect(page.getByRole('alert')).toHaveCount(0);

@@ -37,7 +37,8 @@ export function usePeerActivity(threadId: string, peerId: string) {
     if (message.threadId !== threadId || message.authorId !== peerId) return;
     setTyped(0);
     setArrived((ids) => new Set(ids).add(message.id));
-    if (focused) feedback('messageIn');
+    // An invitation to a game has a sound of its own, which would come too soon after this one.
+    if (focused && message.game?.status !== 'invited') feedback('messageIn');
   });
 
   return { typing: typed > 0, arrived };
