@@ -50,6 +50,16 @@ test('a member joins, pages through the weeks and reports a nickname', async ({
   const before = (await period(page).textContent()) ?? '';
   const podium = (await page.getByTestId('podium').boundingBox())!;
   const middle = { x: podium.x + podium.width / 2, y: podium.y + 60 };
+  // Thought better of, and flicked back to where it began.
+  await page.mouse.move(middle.x, middle.y);
+  await page.mouse.down();
+  for (const dx of [30, 60, 90, 90, 70, 50, 30, 5]) {
+    await page.mouse.move(middle.x + dx, middle.y);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  await page.mouse.up();
+  await expect(page.getByTestId('board-release')).toBeHidden();
+  await expect(period(page)).toHaveText(before);
   await drag(page, middle, 200);
   await expect(period(page)).not.toHaveText(before);
   await drag(page, middle, -200);

@@ -16,7 +16,10 @@ import { DRAG, dragShare, dragTarget, sideOf, type Side } from './paging';
 const BEGIN = 14;
 
 /** The finger's whole way: the gesture leaves out what it took to begin. */
-const inAll = (moved: number): number => moved + Math.sign(moved) * BEGIN;
+function createFinger() {
+  let touchedAt = 0;
+  return { begin: (x: number) => void (touchedAt = x), wayTo: (x: number) => x - touchedAt };
+}
 
 interface BoardPagerProps {
   kind: PeriodKind;
@@ -31,6 +34,7 @@ export function BoardPager({ kind, leads, onTurn, children }: BoardPagerProps) {
   const rm = useRm();
   const { width } = useWindowDimensions();
   const aside = useSharedValue(0);
+  const [finger] = useState(createFinger);
   /** In percent of the way to the next page; null where there is none. */
   const [share, setShare] = useState<number | null>(null);
 
@@ -38,15 +42,16 @@ export function BoardPager({ kind, leads, onTurn, children }: BoardPagerProps) {
     .runOnJS(true)
     .activeOffsetX([-BEGIN, BEGIN])
     .failOffsetY([-BEGIN, BEGIN])
-    .onUpdate(({ translationX: moved }) => {
-      const dx = inAll(moved);
+    .onBegin(({ absoluteX }) => finger.begin(absoluteX))
+    .onUpdate(({ translationX: moved, absoluteX }) => {
+      const dx = finger.wayTo(absoluteX);
       const open = leads(sideOf(dx, isRTL));
       if (!rm) aside.set(moved * (open ? 1 : DRAG.resistance));
       setShare(open ? dragShare(dx, width) : null);
     })
-    .onEnd(({ translationX, translationY, velocityX }, released) => {
+    .onEnd(({ absoluteX, translationY, velocityX }, released) => {
       ignoreClick();
-      const side = dragTarget(inAll(translationX), translationY, velocityX / 1_000, width, isRTL);
+      const side = dragTarget(finger.wayTo(absoluteX), translationY, velocityX / 1_000, width, isRTL);
       if (released && side && leads(side)) onTurn(side);
     })
     .onFinalize(() => {
