@@ -202,6 +202,10 @@ test('a nickname is changed and given up, also when the answers are lost', async
   }
   await page.reload();
   await expect(field).toHaveValue('ab');
+  await field.fill('sixteenletterslo');
+  await field.press('Home');
+  await field.press('X');
+  await expect(field).toHaveValue('sixteenletterslo');
   await service.control('/faults', { path: '/leaderboard/membership', method: 'PATCH', failure: 'lost' });
   await field.fill('Sun Cloud');
   await page.getByTestId('board-save').click();

@@ -4,7 +4,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { TextField } from '@/ui/fields/TextField';
 import { Txt } from '@/ui/Txt';
 
-import { LONGEST, withoutSpaces } from './nickname';
+import { lengthOf, LONGEST, withoutSpaces } from './nickname';
 
 interface NicknameFormProps {
   title: string;
@@ -33,6 +33,8 @@ export function NicknameForm({ title, value, onChange, onSubmit, error, busy, ch
         value={value}
         // Cut here and not by the field: a paste would lose letters to its blanks.
         onChangeText={(text) => onChange([...withoutSpaces(text)].slice(0, LONGEST).join(''))}
+        // A letter typed into a full one would push out the last.
+        maxLength={lengthOf(value) < LONGEST ? undefined : value.length}
         onSubmitEditing={onSubmit}
         returnKeyType="done"
         editable={!busy}

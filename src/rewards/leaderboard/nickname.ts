@@ -5,7 +5,7 @@ const SHORTEST = 3;
 export const LONGEST = 16;
 
 /** Each character counts once, also one that takes two places in the text. */
-const lengthOf = (text: string): number => [...text].length;
+export const lengthOf = (text: string): number => [...text].length;
 
 /** Every white space, but not the joiner within Persian words. */
 const SPACE = /[\s\u0085]/gu;
