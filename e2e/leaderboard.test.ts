@@ -23,6 +23,14 @@ test('a member joins, pages through the weeks and reports a nickname', async ({
   await expect(page.getByTestId('podium')).toBeVisible();
   await page.getByTestId('board-join').click();
 
+  // Thought better of while the board is read once more: nobody is joined.
+  await service.control('/faults', { path: '/leaderboard', delayMs: 2_000 });
+  const read = page.waitForResponse('**/v1/leaderboard?*');
+  await page.getByTestId('board-join-send').click();
+  await page.getByTestId('board-join-later').click();
+  await read;
+  await page.getByTestId('board-join').click();
+
   // The suggestion is taken: another one is joined with, and shown.
   const suggested = await page.getByTestId('nickname').inputValue();
   await service.control('/faults', {

@@ -15,6 +15,7 @@ import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
+import { useStillThere } from '@/ui/use-still-there';
 
 import { useLeaderboard } from './leaderboard-api';
 import { joinBoard, readMembership } from './membership';
@@ -28,6 +29,8 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
   const showError = useApiErrorToast();
   const { data: board, isStale } = useLeaderboard('week');
   const { busy, run } = useSingleFlight();
+  /** Whoever has left the form meanwhile has thought better of it: nothing more is sent. */
+  const stillThere = useStillThere();
   const [suggestion, setSuggestion] = useState(() => suggestNickname(lang));
   const [nickname, setNickname] = useUnfinished('nickname.join', suggestion, null);
   const [shown, setShown] = useState(true);
@@ -47,7 +50,7 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
       setJoined(true);
     } catch (failure) {
       const code = failure instanceof ApiError ? failure.code : null;
-      if (code === 'NICKNAME_TAKEN' && name === suggestion && !again) {
+      if (code === 'NICKNAME_TAKEN' && name === suggestion && !again && stillThere()) {
         const next = suggestNickname(lang, name);
         setSuggestion(next);
         setNickname(next);
@@ -67,7 +70,7 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
     run(async () => {
       // The board at hand may be older than the verification, and joining again would replace the nickname.
       const now = await readMembership().catch(showError);
-      if (!now || now.joined) return;
+      if (!now || now.joined || !stillThere()) return;
       if (now.verified === false) setVerifyFirst(true);
       else await join(nickname);
     });
