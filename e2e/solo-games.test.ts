@@ -114,6 +114,15 @@ test('a wrong guess reveals nobody and stays on screen, until the member asks fo
   await expect(page.getByText('Someone else glanced at you too. Guess again.')).toBeVisible();
   await page.getByTestId('j8-glance-skip').click();
   await expect(page).toHaveURL('/discover');
+
+  // Without a round there are tips; one that has been followed takes the member nowhere else.
+  await as(me.memberId, 'POST', '/me/hints/j2.verified_seen', {});
+  await page.goto('/games/glance');
+  const opened = page.waitForURL(/verification/);
+  await page.getByTestId('j8-tip-verified').click();
+  await opened;
+  await expect(page).toHaveURL('/games/glance');
+  await expect(page.getByTestId('j8-tip-verified')).toBeVisible();
 });
 
 test('a round that has closed gives way without a word; the unverified may guess, but not write', async ({

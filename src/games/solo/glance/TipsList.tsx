@@ -28,7 +28,7 @@ const TIPS = [
   { key: 'photos', icon: DG.gallery, to: '/profile/photos' },
   { key: 'voice', icon: DG.mic, to: '/profile/edit?focus=voice' },
   { key: 'prompts', icon: PencilSimpleIcon, to: '/profile/edit?focus=prompts' },
-  { key: 'verified', icon: DG.shield, to: '/verification' },
+  { key: 'verified', icon: DG.shield, to: '/verification/review' },
   { key: 'city', icon: DG.pin, to: '/settings/location' },
   { key: 'interests', icon: TagIcon, to: '/profile/edit?focus=interests' },
   { key: 'job_month', icon: BriefcaseIcon, to: '/profile/edit?focus=job' },
