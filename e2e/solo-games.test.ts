@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 
-import { expect, tapTwice, test as base, type Account } from './fixtures';
+import { expect, simulate, tapTwice, test as base, type Account } from './fixtures';
 
 const WOMEN = ['mina', 'dorsa', 'zohreh', 'niloufar'];
 
@@ -167,12 +167,15 @@ test('three lines a day: the author gets a note, which outlives a failure', asyn
   service,
 }) => {
   const { right } = await sit({}, []);
+  await simulate(page, { fontScale: 2 });
+  await page.setViewportSize({ width: 360, height: 640 });
   await page.goto('/games/said');
   await page.getByTestId('j8-said-face-2').waitFor();
   const author = await right('said');
   const name = await page.getByRole('radio').nth(author).getAttribute('aria-label');
   await page.getByTestId(`j8-said-face-${(author + 1) % 3}`).click();
   await expect(page.getByTestId('j8-said-result')).toContainText(`${name}`);
+  await expect(page.getByTestId('j8-said-result')).toBeInViewport({ ratio: 1 });
 
   await page.getByTestId('j8-said-interest').click();
   await expect(page.getByTestId('j8-said-send')).toBeDisabled();

@@ -144,7 +144,12 @@ function Play({ game }: { game: Game }) {
             </View>
           )}
           {answer && author && !noteOpen && (
-            <NewsView entering={fadeIn(rm, { duration: D.exitShort, delay: D.slow })} testID="j8-said-result">
+            <NewsView
+              entering={fadeIn(rm, { duration: D.exitShort, delay: D.slow })}
+              // A long quote or large texts leave it below the edge.
+              onLayout={() => scroller.current?.scrollToEnd({ animated: !rm })}
+              testID="j8-said-result"
+            >
               <Txt size={16} lh={25} weight={600} align="center">
                 {t(answer.correct ? 'j8.said.right' : 'j8.said.wrong', { name: author.firstName })}
               </Txt>
