@@ -132,7 +132,7 @@ test('the centre: dots go when their thing has been seen, and rows when they are
   const tell = (kind: string, more = {}) =>
     service.control('/notices', { memberId: me.memberId, kind, ...more });
   const dots = async () => (await read(service, me, '/notifications/dots')).paths;
-  const { id: kept } = await tell('announcement');
+  const { id: kept } = await tell('announcement', { body: 'با چند بازی تازه.' });
   await tell('interest', {
     destination: { screenId: 'APP-DISCOVERY-PROFILE-DETAILS', params: { memberId: 'gone' } },
   });
@@ -144,6 +144,7 @@ test('the centre: dots go when their thing has been seen, and rows when they are
   await page.goto('/discover');
   await page.getByTestId('bell').click();
   await expect(page.getByTestId(/^notif-dot-/)).toHaveCount(4);
+  await expect(page.getByTestId('notif-row-3')).toContainText('با چند بازی تازه.');
 
   // The service refuses to resolve it: once a visit is enough.
   const resolve = `/notifications/${warning}/resolve`;

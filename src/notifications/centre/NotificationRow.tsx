@@ -44,7 +44,8 @@ export function NotificationRow({
   const rm = useRm();
   const { title, lead, action } = view;
   const told = view.variant === 'notice';
-  const body = told ? view.body : undefined;
+  // A bell's notice, such as an announcement, tells its text nowhere else.
+  const body = told || lead === 'bell' ? view.body : undefined;
 
   const [hadDot, setHadDot] = useState(dot);
   if (dot && !hadDot) setHadDot(true);
@@ -55,6 +56,11 @@ export function NotificationRow({
   const grown = useAnimatedStyle(() => ({ transform: [{ scale: dotSize.get() }] }));
 
   const spokenTitle = read && dot ? t('j9.route.rowWithDot', { row: title }) : title;
+  const text = body && (
+    <Txt size={13} lh={21} color="fg2">
+      {body}
+    </Txt>
+  );
   const when = (
     <Txt size={12} lh={20} color="fg2">
       {time}
@@ -85,9 +91,7 @@ export function NotificationRow({
               <Txt size={14} lh={22} weight={800}>
                 {title}
               </Txt>
-              <Txt size={13} lh={21} color="fg2">
-                {body}
-              </Txt>
+              {text}
               {when}
             </View>
           ) : (
@@ -95,6 +99,7 @@ export function NotificationRow({
               <Txt size={14.5} lh={23} weight={read ? 400 : 600}>
                 {title}
               </Txt>
+              {text}
               <View style={styles.under}>
                 {/* It does what the row does, so the row takes its press. */}
                 <View testID={`notif-action-${index}`} style={[styles.action, { borderColor: c.outline }]}>
