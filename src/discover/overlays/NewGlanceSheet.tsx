@@ -42,7 +42,7 @@ export function NewGlanceSheet({ sheet, open, onShown, onSee, onLater }: NewGlan
   const photos = useMe().data?.photos ?? [];
   const named = sheet.kind === 'named' ? sheet : null;
   const guard = useSheetShotGuard(open && shotGuardOf([named]).protect, named?.firstName);
-  const title = named ? t('j4.glance.named', { name: named.firstName ?? '' }) : t('j4.glance.anon');
+  const title = named?.firstName ? t('j4.glance.named', { name: named.firstName }) : t('j4.glance.anon');
 
   return (
     <Sheet
