@@ -4,7 +4,10 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useMe } from '@/core/me';
+import { queryClient } from '@/core/query-client';
+import { keys } from '@/core/query-keys';
 import { track } from '@/core/telemetry/analytics';
+import type { AboutReminders } from '@/core/wire/about';
 import { useI18n } from '@/i18n/use-i18n';
 import { presentOnOpen, sheetClosed } from '@/shell/tabs/open-sheets';
 import { WeightSettle } from '@/ui/accents/WeightSettle';
@@ -61,6 +64,11 @@ function Nudge({ listed }: { listed: string[] }) {
   const disable = () => {
     track('about_nudge_disable');
     report(true);
+    // Discover's card is a reminder too, and was read along with this one.
+    queryClient.setQueryData<AboutReminders>(
+      keys.about.reminders,
+      (due) => due && { ...due, feedCard: null },
+    );
     close();
   };
 
