@@ -2,7 +2,7 @@ import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'r
 import { Pressable, StyleSheet, View, type ScrollViewProps, type VirtualizedList } from 'react-native';
 
 import { BIRTH_COUNTRY_UNDISCLOSED } from '@/core/wire/birth-countries';
-import type { Lang } from '@/i18n/translate';
+import type { Lang, TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { VirtualList } from '@/platform/view/virtual-list';
 import { GrabberRow } from '@/ui/controls/GrabberRow';
@@ -26,6 +26,7 @@ interface CountrySheetProps {
   onClose: () => void;
   selected: readonly string[];
   onPick: (code: string) => void;
+  title?: TextKey;
   allowUndisclosed?: boolean;
 }
 
@@ -34,6 +35,7 @@ export function CountrySheet({
   onClose,
   selected,
   onPick,
+  title = 'about.country.q',
   allowUndisclosed = true,
 }: CountrySheetProps) {
   const { t } = useI18n();
@@ -57,7 +59,7 @@ export function CountrySheet({
     <Sheet
       open={open}
       onClose={onClose}
-      label={t('about.country.q')}
+      label={t(title)}
       top={64}
       padding={{ top: 10, side: 16 }}
       contentStyle={{ gap: 8 }}
@@ -65,7 +67,7 @@ export function CountrySheet({
     >
       <GrabberRow />
       <Txt v="sheetTitle" accessibilityRole="header">
-        {t('about.country.q')}
+        {t(title)}
       </Txt>
       <SearchField
         inSheet

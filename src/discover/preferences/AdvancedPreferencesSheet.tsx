@@ -241,6 +241,7 @@ function Choices({ row, draft, onChange }: EditorProps & { row: ListRow }) {
           open={countriesOpen}
           onClose={() => setCountriesOpen(false)}
           selected={chosen}
+          title="about.label.birth_country"
           allowUndisclosed={false}
           onPick={(code) => (chosen.includes(code) || chosen.length < MAX_COUNTRIES) && toggle(code)}
         />
