@@ -41,7 +41,8 @@ describe('value texts', () => {
     ['education', { education: 'undisclosed' }, NOT_SAID, NOT_SAID],
     ['smoking', { smoking: 'undisclosed' }, NOT_SAID, NOT_SAID],
     ['birth_country', { birthCountry: 'XX' }, NOT_SAID, NOT_SAID],
-    ['smoking', { smoking: null }, null, null],
+    ['smoking', { smoking: null }, 'Hookah: sometimes', 'Hookah: sometimes'],
+    ['smoking', { smoking: null, hookah: null }, null, null],
     ['languages', { languages: [] }, null, null],
   ])('%s with %j', (field, change, hub, editor) => {
     const about = { ...FULL, ...change };

@@ -75,6 +75,8 @@ function valueText(place: keyof typeof WORDING, lang: Lang, about: OwnAbout, fie
     case 'smoking': {
       const smoking = choice(wording.smoking, about.smoking);
       const hookah = choice('v.hookah', about.hookah);
+      // Answered alone, it is what others see.
+      if (!smoking && hookah) return translate(lang, 'about.pub.hookah', { hookah });
       if (!smoking || !hookah || place === 'hub' || about.smoking === UNDISCLOSED) return smoking;
       return translate(lang, 'about.v.smokingHookah', { smoking, hookah });
     }
