@@ -16,7 +16,7 @@ export function HowReviewLink() {
         router.push('/verification/review');
       }}
       testID="j2b-how-review"
-      style={{ minHeight: 44, paddingHorizontal: 4 }}
+      style={{ minHeight: 44 }}
     />
   );
 }
