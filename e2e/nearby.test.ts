@@ -147,6 +147,31 @@ test('a photo that comes late stays unseen until it fades in, also in a row that
   await expect(photo).toHaveCSS('opacity', '1');
 });
 
+test('a photo that couldn’t be loaded comes once the line is back, and the one before it stays until then', async ({
+  page,
+  arrive,
+}) => {
+  await arrive(['kaveh']);
+  const photo = peopleOn(page).locator('img');
+  await expect(photo).toHaveCSS('opacity', '1');
+  // Its address has run out meanwhile.
+  await page.route('**/v1/nearby**', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll('0.webp', '0.webp?renewed');
+    await route.fulfill({ response, body });
+  });
+  await page.route(/renewed/, (route) => route.abort());
+  const fails = () => page.waitForEvent('requestfailed', (request) => request.url().includes('renewed'));
+  const failed = fails();
+  await page.getByTestId('tab-discover').click();
+  await page.getByTestId('tab-nearby').click();
+  await failed;
+  await fails();
+  await expect(photo.first()).toHaveCSS('opacity', '1');
+  await page.unroute(/renewed/);
+  await expect(peopleOn(page).locator('img[src*=renewed]').last()).toHaveCSS('opacity', '1');
+});
+
 test('what is missing has its own sheet: no places, nobody, an answer, the connection', async ({
   page,
   arrive,

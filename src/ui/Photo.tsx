@@ -2,9 +2,31 @@ import { Image, type ImageProps } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { backoff } from '@/core/backoff';
+import { useOnline } from '@/core/use-online';
+
 import { Dg } from './glyphs/glyphs';
 import { D } from './motion';
 import { useTheme } from './theme';
+
+interface PictureProps extends ImageProps {
+  source: string | null | undefined;
+}
+
+/** A picture from the service. One that can't be loaded is asked for again: the line may have been dead. */
+export function Picture({ source, ...image }: PictureProps) {
+  const online = useOnline();
+  const [tries, setTries] = useState(0);
+  const [failed, setFailed] = useState('');
+  // Under another address it is loaded anew, and what stands here stays until then.
+  const address = source && tries ? `${source}#${tries}` : source;
+  useEffect(() => {
+    if (failed !== address || !online) return;
+    const timer = setTimeout(() => setTries(tries + 1), backoff(tries + 1));
+    return () => clearTimeout(timer);
+  }, [failed, address, tries, online]);
+  return <Image {...image} source={address} onError={() => setFailed(address ?? '')} />;
+}
 
 /** Where a face is in most portraits. */
 const FOCUS = { left: '50%', top: '22%' } as const;
@@ -19,7 +41,7 @@ export function Photo({ uri, transition = D.base, style, ...image }: PhotoProps)
   if (uri === undefined) return null;
   if (!uri) return <NoPhoto />;
   return (
-    <Image
+    <Picture
       {...image}
       source={uri}
       alt=""

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 
 import { MessageText } from '@/chat/bubbles/MessageText';
@@ -11,6 +10,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { useBubbleBox, useBubbleColors, useSide } from '@/ui/bubbles/bubble-look';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { clockTime } from '@/ui/format-time';
+import { Picture } from '@/ui/Photo';
 import { Txt } from '@/ui/Txt';
 import { useNow } from '@/ui/use-now';
 
@@ -31,7 +31,7 @@ export function SupportBubble({ message }: { message: SupportMessage }) {
       style={[styles.bubble, box, { alignSelf: own ? side.mine : side.theirs }]}
     >
       {attachment && (
-        <Image
+        <Picture
           source={attachment.url}
           accessible
           accessibilityLabel={t('j7.u.ticket.screenshotAdded')}

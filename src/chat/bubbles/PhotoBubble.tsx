@@ -9,6 +9,7 @@ import { useBubbleColors, useBubbleCorners, useSide } from '@/ui/bubbles/bubble-
 import { PendingRing } from '@/ui/controls/loaders';
 import { Dg } from '@/ui/glyphs/glyphs';
 import { D } from '@/ui/motion';
+import { Picture } from '@/ui/Photo';
 import { PressableScale, type PressableScaleProps } from '@/ui/PressableScale';
 import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -78,7 +79,7 @@ export function PhotoBubble({ id, image, own, time, status, overlay }: PhotoBubb
           <Image source={preview} blurRadius={16} contentFit="cover" aria-hidden style={styles.blurred} />
         )}
         {revealed && url ? (
-          <Image
+          <Picture
             source={url}
             contentFit="cover"
             transition={{ duration: D.base, timing: 'ease-out' }}

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { ArrowClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowClockwise';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -11,6 +10,7 @@ import { ArcDraw, arcLength } from '@/ui/glyphs/ArcDraw';
 import { DG } from '@/ui/glyphs/glyphs';
 import { Icon } from '@/ui/Icon';
 import { D, fadeIn, useRm } from '@/ui/motion';
+import { Picture } from '@/ui/Photo';
 import { PressableScale } from '@/ui/PressableScale';
 import { onPhoto, useTheme } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
@@ -65,7 +65,7 @@ export function PhotoTile({ item, n, checked, lifted, target, testID, ...actions
   return (
     <View testID={testID} style={[styles.tile, lifted && styles.lifted, lifted && raised2]}>
       <View style={[styles.frame, { backgroundColor: c.well }]}>
-        <Picture item={item} n={n} />
+        <TilePicture item={item} n={n} />
         {isLocal(item.id) ? (
           <Pending item={item} testID={testID} {...actions} />
         ) : (
@@ -85,7 +85,7 @@ export function PhotoTile({ item, n, checked, lifted, target, testID, ...actions
 const FOCUS = { left: '50%', top: '22%' } as const;
 
 /** The member's file stays beneath the service's copy, which then fades in without a gap. */
-function Picture({ item: { id, url, local, status }, n }: { item: GalleryItem; n: number }) {
+function TilePicture({ item: { id, url, local, status }, n }: { item: GalleryItem; n: number }) {
   const { t } = useI18n();
   const rm = useRm();
   const pending = isLocal(id);
@@ -99,7 +99,7 @@ function Picture({ item: { id, url, local, status }, n }: { item: GalleryItem; n
       {[local, url].map(
         (source, layer) =>
           source && (
-            <Image
+            <Picture
               key={layer}
               source={source}
               contentFit="cover"

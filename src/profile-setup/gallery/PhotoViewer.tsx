@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
@@ -10,6 +9,7 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { D } from '@/ui/motion';
 import { ModalWindow } from '@/ui/overlay/ModalWindow';
 import { useOpening } from '@/ui/overlay/use-opening';
+import { Picture } from '@/ui/Photo';
 import { onPhoto } from '@/ui/theme';
 
 interface PhotoViewerProps {
@@ -32,7 +32,7 @@ export function PhotoViewer({ url, onClose }: PhotoViewerProps) {
   return (
     <ModalWindow kind="overlay" tapKey="photo-viewer" onBack={onClose}>
       <Animated.View style={[styles.ground, fade]}>
-        <Image
+        <Picture
           source={photo}
           contentFit="contain"
           accessibilityLabel={t('j3.photos.menu.view')}
