@@ -139,8 +139,13 @@ test('a paused member comes back and answers those who are interested', async ({
   await as('mina', 'GET', `/discover/profiles/${me.memberId}`);
   await as(me.memberId, 'POST', '/account/pause', { paused: true });
   await phone({ lang: 'en', account: me });
+  const reads = /\/v1\/(profile\/me|account)$/;
+  // Once refused, they are asked for again by nothing but the button.
+  await page.route(reads, (route) => route.fulfill({ status: 400, json: { code: 'invalid_request' } }));
   await page.goto('/profile');
-  await tap(page, 'j7-paused-settings');
+  await page.getByTestId('network-retry').waitFor();
+  await page.unroute(reads);
+  await tap(page, 'network-retry', 'j7-paused-settings');
   await expect(page.getByTestId('settings-logout')).toBeVisible();
   await tap(page, 'back', 'j7-come-back');
   await expect(page.getByTestId('j7-stat-views')).toHaveAttribute('aria-label', /^Profile views, 1,/);

@@ -106,6 +106,13 @@ export const queryClient = new Client({
   },
 });
 
+/** "Try again" is for all that is missing, also for what a screen leaves out without a word. */
+export const readMissing = (): void =>
+  void queryClient.refetchQueries({
+    type: 'active',
+    predicate: ({ state }) => state.status === 'error' && state.data === undefined,
+  });
+
 onlineManager.setEventListener((setOnline) => onConnection((state) => setOnline(isOnlineState(state))));
 focusManager.setEventListener((setFocused) => onAppPhase((phase) => setFocused(phase === 'active')));
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { NetworkError } from '@/core/errors';
+import { readMissing } from '@/core/query-client';
 import { useI18n } from '@/i18n/use-i18n';
 import { useErrorCopy } from '@/ui/overlay/error-copy';
 import { EmptyState } from '@/ui/states/EmptyState';
@@ -20,6 +21,10 @@ export function NetworkErrorView({ error, onRetry, testID = 'network-error' }: N
   const { t } = useI18n();
   const { c } = useTheme();
   const copyOf = useErrorCopy();
+  function retry() {
+    onRetry();
+    readMissing();
+  }
   const failure = error ?? new NetworkError('offline');
   return (
     <View testID={testID} style={[styles.view, { backgroundColor: c.canvas }]}>
@@ -27,7 +32,7 @@ export function NetworkErrorView({ error, onRetry, testID = 'network-error' }: N
         illustration={failure instanceof NetworkError ? <LightsScene /> : undefined}
         message={copyOf(failure).text}
         // Also after a refusal: what stood in the way may have gone meanwhile.
-        action={{ label: t('common.retry'), onPress: onRetry, testID: 'network-retry' }}
+        action={{ label: t('common.retry'), onPress: retry, testID: 'network-retry' }}
       />
     </View>
   );

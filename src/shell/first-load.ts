@@ -1,6 +1,7 @@
 import { useIsFocused, type Href } from 'expo-router';
 import { useEffect } from 'react';
 
+import { readMissing } from '@/core/query-client';
 import { useSystem } from '@/core/system';
 
 export type FirstLoadState = 'content' | 'loading' | 'network' | 'server' | 'refused';
@@ -40,7 +41,10 @@ export function firstLoadView(state: FirstLoadState, ownRefusal = false): 'conte
 
 /** What has failed on the screen in front: there is one gate for it all, so its retry is for all. */
 const failed = new Set<() => unknown>();
-const retryFailed = () => failed.forEach((refetch) => void refetch());
+const retryFailed = () => {
+  failed.forEach((refetch) => void refetch());
+  readMissing();
+};
 
 /** Raises the fatal gate when the service fails under the screen in front. */
 export function useFirstLoad(query: QueryLike): FirstLoadState {
