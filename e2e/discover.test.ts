@@ -353,6 +353,25 @@ test('what was changed before the further filters brings other people too when i
   await shows(page, 'kian');
 });
 
+test('preferences that were opened on a dead line can be applied once it is back', async ({
+  page,
+  phone,
+  member,
+}) => {
+  const filters = '**/v1/filters';
+  await phone({ lang: 'en', account: await member(YOUNG) });
+  await page.route(filters, (route) => route.abort());
+  await page.goto('/discover');
+  await shows(page, 'kaveh');
+  await page.getByTestId('filters').click();
+  await page.getByTestId('goal-unsure').click();
+  // Opening them has asked three times.
+  await page.waitForTimeout(4_000);
+  await page.unroute(filters);
+  await page.getByTestId('prefs-apply').click();
+  await shows(page, 'kian');
+});
+
 test('the day’s limit gives way once a new day has begun, however the phone missed that', async ({
   page,
   phone,

@@ -3,7 +3,7 @@ import { TokenRefusedError } from './errors';
 import { http } from './http';
 import { useMemberQuery } from './member-query';
 import { path } from './path';
-import { queryClient } from './query-client';
+import { askOn, queryClient } from './query-client';
 import { keys } from './query-keys';
 import { serverRecord } from './server-record';
 import type { IsoTime } from './wire/common';
@@ -39,4 +39,5 @@ export const accountApi = {
   requestDeletion,
 };
 
-export const useAccountState = () => useMemberQuery({ ...account.query, staleTime: 30_000 });
+export const useAccountState = () =>
+  useMemberQuery({ ...account.query, staleTime: 30_000, refetchInterval: askOn });

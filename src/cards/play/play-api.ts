@@ -4,6 +4,7 @@ import { http } from '@/core/http';
 import { readInTurn } from '@/core/keep-answer';
 import { useMemberQuery } from '@/core/member-query';
 import { path } from '@/core/path';
+import { askOn } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { serverRecord } from '@/core/server-record';
 import type { InterestElement, LikeResult } from '@/core/wire/interest';
@@ -66,6 +67,7 @@ export const playApi = {
 export const birthdayQuery = queryOptions({
   queryKey: keys.games.birthday,
   queryFn: () => readInTurn(keys.games.birthday, playApi.birthday),
+  refetchInterval: askOn,
 });
 const focusQuery = queryOptions({
   queryKey: keys.games.focus,

@@ -2,15 +2,17 @@ import { useState } from 'react';
 
 import { useFeed } from '@/core/deck/feed-store';
 import { useMe } from '@/core/me';
+import { useMemberQuery } from '@/core/member-query';
+import { askOn } from '@/core/query-client';
 import type { Filters } from '@/core/wire/discover';
-import { filtersApi, useFilters, type NewFilters } from '@/profile-setup/filters-api';
+import { filtersApi, filtersQuery, type NewFilters } from '@/profile-setup/filters-api';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useSingleFlight } from '@/ui/use-single-flight';
 import { useStillThere } from '@/ui/use-still-there';
 
 /** The saved filters, once loaded, and the own gender, from which their defaults follow. */
 export function useOwnFilters() {
-  const { data: filters } = useFilters();
+  const { data: filters } = useMemberQuery({ ...filtersQuery, refetchInterval: askOn });
   const gender = useMe().data?.profile?.gender ?? null;
   return { filters, gender };
 }
