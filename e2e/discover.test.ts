@@ -440,6 +440,26 @@ test('a newcomer is asked about location, then hears who noticed them, and meets
   await expect(page).toHaveURL('/discover');
 });
 
+test('a city that couldn’t be saved is told of, and saved at the second try', async ({
+  page,
+  phone,
+  member,
+  service,
+  as,
+}) => {
+  const me = await member(YOUNG);
+  await phone({ lang: 'en', account: me, stored: { 'quorel.device/j4.locationSheetShown': 'b:false' } });
+  await simulate(page, { permissions: { location: { status: 'undetermined' } } });
+  await page.goto('/discover');
+  await page.getByTestId('location-type-city').click();
+  await service.control('/faults', { path: '/location/city', status: 500, code: 'internal' });
+  await page.getByTestId('city-2').click();
+  await page.getByTestId('toast-action').click();
+  await expect
+    .poll(() => as(me.memberId, 'GET', '/location/me'))
+    .toMatchObject({ body: { source: 'city', cityId: 2 } });
+});
+
 test('whoever leaves before the news has shown is told nothing that is no longer so', async ({
   page,
   phone,

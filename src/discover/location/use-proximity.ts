@@ -10,6 +10,7 @@ import { acceptMove, comeHere, refreshPlace } from '@/shell/location/member-plac
 import { useMovedFix } from '@/shell/location/moved-fix';
 import { useLocationLoop } from '@/shell/location/use-location-loop';
 import { getPermission, requestPermission } from '@/shell/permissions/adapter';
+import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 import { chooseCity, shareLocation, useLocationSharing } from './location-sharing';
 
@@ -30,6 +31,7 @@ function feedBanner(
 /** Discover's side of the member's place: its banner, its question and its city picker. */
 export function useProximity() {
   const router = useRouter();
+  const showError = useApiErrorToast();
   const sharing = useLocationSharing();
   const basis = useFeed((feed) => feed.basis);
   const moved = useMovedFix(({ fix }) => fix !== null);
@@ -37,6 +39,16 @@ export function useProximity() {
   useLocationLoop(() => setOpen('sheet'));
 
   const close = () => setOpen(null);
+
+  const pickCity = async (city: Pick<City, 'id'>): Promise<void> => {
+    close();
+    try {
+      await chooseCity(city.id);
+    } catch (error) {
+      return showError(error, () => void pickCity(city));
+    }
+    track('location_prompt', { result: 'typed_city' });
+  };
 
   const followPhone = async (follow: () => Promise<unknown>) => {
     const { status } = await getPermission('location');
@@ -62,15 +74,7 @@ export function useProximity() {
       if (status === 'granted') await shareLocation(true).catch(() => {});
     },
 
-    async pickCity(city: Pick<City, 'id'>) {
-      close();
-      try {
-        await chooseCity(city.id);
-      } catch {
-        return;
-      }
-      track('location_prompt', { result: 'typed_city' });
-    },
+    pickCity,
 
     acceptMove,
     turnOn: () => followPhone(() => refreshPlace(true)),
