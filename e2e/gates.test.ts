@@ -34,6 +34,26 @@ test('maintenance covers the app and lifts by itself, at the start as well', asy
   await expect(page.getByTestId('feed')).toBeVisible();
 });
 
+test('what was pressed as maintenance began is not told of once it is over', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  await page.clock.install();
+  await phone({ account: await account() });
+  await page.goto('/settings/pause');
+  await expect(page.getByTestId('pause-switch')).toBeEnabled();
+  await service.control('/system', { maintenance: { until: '2030-01-01T12:30:00Z' } });
+  await page.getByTestId('pause-switch').click();
+  await expect(page.getByTestId('gate-maintenance')).toBeVisible();
+  await service.control('/system', { maintenance: null });
+  await page.clock.fastForward(31_000);
+  await expect(page.getByTestId('gate-maintenance')).toBeHidden();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
 test('an outdated app is sent to its store', async ({ page, phone, account, service }) => {
   await phone({ account: await account() });
   await service.control('/system', { updateRequired: true, storeUrl: 'https://store.example/quorel' });

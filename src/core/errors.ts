@@ -38,6 +38,11 @@ export const isRefusal = (error: unknown): error is ApiError =>
 export const isRestriction = (error: unknown): boolean =>
   error instanceof ApiError && error.status === 403 && error.code === 'account_suspended';
 
+/** The service is closed for now, or for this version of the app: a gate over the whole app says so. */
+export const isGated = (error: unknown): boolean =>
+  error instanceof ApiError &&
+  (error.status === 426 || (error.status === 503 && error.code === 'maintenance'));
+
 /** The words may upset their reader: the service takes them once the member has confirmed them. */
 export const isToneCheck = (error: unknown): boolean =>
   error instanceof ApiError && error.code === 'tone_check';

@@ -1,4 +1,4 @@
-import { ApiError, isRestriction, NetworkError, OutlivedError } from '@/core/errors';
+import { ApiError, isGated, isRestriction, NetworkError, OutlivedError } from '@/core/errors';
 import { hasText } from '@/i18n/translate';
 import { useI18n, type I18n } from '@/i18n/use-i18n';
 
@@ -43,8 +43,9 @@ export function useApiErrorToast(): (error: unknown, onRetry?: () => void) => vo
   const toast = useToast();
   const copyOf = useErrorCopy();
   return (error, onRetry) => {
-    // Of a restriction a screen of its own tells.
-    if (isCancelled(error) || error instanceof OutlivedError || isRestriction(error)) return;
+    if (isCancelled(error) || error instanceof OutlivedError) return;
+    // A screen of its own tells of these: a toast would wait under it, and come when they are over.
+    if (isRestriction(error) || isGated(error)) return;
     const { text, ref, retry } = copyOf(error);
     toast.show({
       kind: 'error',
