@@ -109,6 +109,9 @@ it.each([
 
 it('re-signs in place, dropping those who are gone', async () => {
   void feed().resign();
+  await network.answer('GET /discover/cards?ids=a,b,c,d', {}, 500);
+  // It was due all the same: the next step through the deck, or the phone being online again, makes up for it.
+  feed().near(0);
   await network.answer(
     'GET /discover/cards?ids=a,b,c,d',
     cardsOf('dba').map((card) => ({ ...card, age: 30 })),

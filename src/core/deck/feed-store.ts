@@ -71,7 +71,8 @@ export const useFeed = create<Feed>((set, get) => {
 
   function newDeck() {
     // The service may not have heard yet of the answer to a card just removed, and would send it again.
-    return { removed: new Set(unheard) };
+    // `unsigned`: its cards couldn't be refreshed when that was due.
+    return { removed: new Set(unheard), unsigned: false };
   }
 
   return {
@@ -121,7 +122,8 @@ export const useFeed = create<Feed>((set, get) => {
     },
 
     near(index) {
-      const { end, cards, more } = get();
+      const { end, cards, more, resign } = get();
+      if (deck.unsigned) void resign();
       if (end === null && cards.length - index <= NEAR_END) void more();
     },
 
@@ -154,7 +156,9 @@ export const useFeed = create<Feed>((set, get) => {
       const ids = idsOf(get().cards);
       if (!ids.length) return;
       const asked = deck;
+      asked.unsigned = false;
       const fresh = await discoverApi.cards(ids).catch(() => null);
+      asked.unsigned = fresh === null;
       if (!fresh || asked !== deck) return;
       // Whoever was added meanwhile goes too, and comes again with the next page.
       set({ cards: get().cards.flatMap((card) => fresh.filter(({ id }) => id === card.id)) });
