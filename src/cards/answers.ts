@@ -31,6 +31,8 @@ export function refreshAnswered(matched = false): void {
     keys.discover.spotPeopleAll,
     keys.verification.interested,
     keys.insights.all,
+    // What told of the person's interest is settled, with its dots.
+    keys.notifications.all,
   ];
   for (const queryKey of stale) void queryClient.invalidateQueries({ queryKey });
   if (matched) void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
