@@ -86,6 +86,11 @@ test('two members like each other, and both have their moment', async ({
   await expect(page.getByTestId('feed-end')).toBeVisible();
   await expect(page.getByTestId('interested')).toHaveCount(0);
 
+  // Those who come later show up by themselves.
+  await service.control('/deck', { memberId: she.memberId, only: ['kaveh'] });
+  await service.control('/notices', { memberId: she.memberId, kind: 'new_people_intention' });
+  await shows(page, 'kaveh');
+
   // He passes by mistake, and gets a second glance in place of the undo.
   await his.getByTestId('not-now').click();
   await expect(his.getByTestId('sg-notice')).toContainText('had shown interest in you');

@@ -6,6 +6,7 @@ import { useFeed } from '@/core/deck/feed-store';
 import { msSince } from '@/core/ms-since';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { useRealtimeEvent } from '@/core/realtime';
 import { serviceNow } from '@/core/service-clock';
 import { useSignedIn } from '@/core/session';
 import { useSystem } from '@/core/system';
@@ -24,6 +25,12 @@ const PICTURES_AHEAD = 4;
 /** What the deck is chosen by; the member may have changed it on another phone. */
 const CHOSEN_BY = [keys.filters, keys.travel, keys.location.mine];
 
+/** Nobody was left: somebody may have come since. The end stays on show meanwhile. */
+function lookAgain(): void {
+  const { cards, more } = useFeed.getState();
+  if (!cards.length) void more();
+}
+
 /** Loads the deck and keeps it good: enough cards ahead, their pictures at hand, renewed when it is due. */
 export function useFreshDeck({ index, row }: FeedPlace): void {
   // What a gate has kept from loading loads once it lifts.
@@ -39,6 +46,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
     const due = feed.status === 'ready' ? online && limitOver(feed) : feed.status !== 'loading';
     if (!inFront) return;
     if (due) void feed.load();
+    else lookAgain();
     for (const queryKey of CHOSEN_BY)
       void queryClient.refetchQueries({ queryKey, type: 'active', stale: true });
   }, [inFront, online]);
@@ -53,9 +61,11 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
         // Put away before the new day began, the phone still shows yesterday's people.
         void (limitOver(feed) ? feed.load() : feed.resign());
       }
+      if (phase === 'active') lookAgain();
       leftAt = phase === 'active' ? null : (leftAt ?? Date.now());
     });
   }, []);
+  useRealtimeEvent('notification', ({ kind }) => kind === 'new_people_intention' && lookAgain());
 
   useEffect(() => useFeed.getState().near(index), [index, atEnd, cards, online]);
 

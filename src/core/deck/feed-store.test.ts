@@ -36,6 +36,13 @@ it('asks once near the end, and ends only when a page brings nobody new', async 
   await network.answer(`${DECK}?held=a,b,c,d,e`, pageOf('e', 'daily_limit'));
   for (const id of 'abcde') feed().remove(id);
   expect(feed()).toMatchObject({ end: 'daily_limit', paging: false });
+  // The service hasn't heard yet of the answer to the last one.
+  void feed().more();
+  await network.answer(DECK, pageOf('e'));
+  expect([held(), feed().end]).toEqual(['', 'daily_limit']);
+  void feed().more();
+  await network.answer(DECK, pageOf('f'));
+  expect([held(), feed().end]).toEqual(['f', null]);
 });
 
 it('does not show again someone whose answer the service had not heard yet', async () => {

@@ -97,7 +97,7 @@ export const useFeed = create<Feed>((set, get) => {
 
     async more() {
       const { paging, status, end, cards } = get();
-      if (paging || status !== 'ready' || (end && !cards.length)) return;
+      if (paging || status !== 'ready') return;
       const asked = deck;
       set({ paging: true, stalled: false, error: null });
       try {
@@ -105,11 +105,12 @@ export const useFeed = create<Feed>((set, get) => {
         if (asked !== deck) return;
         const held = get().cards;
         const added = without(page.cards, [...idsOf(held), ...deck.removed]);
-        const { expansion, basis, resetsAt } = page;
+        const { basis, resetsAt } = page;
         set({
           cards: added.length ? [...held, ...added] : held,
-          end: added.length ? null : page.end,
-          expansion,
+          end: added.length ? null : (page.end ?? end),
+          // An end that was asked about once more repeats the offer that the member has declined.
+          expansion: end && !added.length ? get().expansion : page.expansion,
           basis,
           firstBasis: get().firstBasis ?? basis,
           resetsAt,
@@ -141,7 +142,7 @@ export const useFeed = create<Feed>((set, get) => {
       deck.removed.add(id);
       if (index < 0) return index;
       set({ cards: without(get().cards, [id]) });
-      if (!get().cards.length) void get().more();
+      if (!get().cards.length && !get().end) void get().more();
       return index;
     },
 
