@@ -135,12 +135,15 @@ test('whoever comes back learns of a call that rings before the connection is up
   queryClient.unmount();
 });
 
-test('points that were earned unheard are read once the connection is back', async () => {
+test.each([
+  ['points that were earned', keys.points.balance],
+  ['a review of the profile', keys.me],
+])('%s, unheard, is read once the connection is back', async (_, queryKey) => {
   connectRealtime();
   await connected();
-  queryClient.setQueryData(keys.points.balance, {});
+  queryClient.setQueryData(queryKey, {});
   service.disconnectSockets(true);
-  await vi.waitFor(() => expect(queryClient.getQueryState(keys.points.balance)?.isInvalidated).toBe(true));
+  await vi.waitFor(() => expect(queryClient.getQueryState(queryKey)?.isInvalidated).toBe(true));
 });
 
 test('a read that left before an event does not take its news back', async () => {

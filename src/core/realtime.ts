@@ -30,14 +30,16 @@ const TOLD_BY_EVENTS = [
   keys.points.today,
   keys.notifications.all,
 ];
+/** The same, but not for the first connection: points may have been earned, and photos or a selfie reviewed. */
+const TOLD_SINCE = [keys.points.all, keys.me];
 
 let socket: Socket | null = null;
 let wanted = false;
 /** The token of the last attempt to connect. */
 let offered: string | null = null;
 let heartbeat: ReturnType<typeof setInterval> | undefined;
-/** Points may have been earned unheard. At the start they are just being read: a prompt connection has missed none. */
-let pointsMissed = false;
+/** The connection was down meanwhile. At the start all is just being read: a prompt connection has missed nothing. */
+let missed = false;
 /** Rounds of a fresh token and a new connection since one last held. */
 let rounds = 0;
 let nextRound: ReturnType<typeof setTimeout> | undefined;
@@ -48,7 +50,7 @@ let reachable = false;
 let patience: ReturnType<typeof setTimeout> | undefined;
 
 // A member who comes back gets a new connection, which has all this read. Without one nothing has told of any change.
-for (const queryKey of [...TOLD_BY_EVENTS, keys.points.all])
+for (const queryKey of [...TOLD_BY_EVENTS, ...TOLD_SINCE])
   queryClient.setQueryDefaults(queryKey, { refetchOnWindowFocus: () => (reachable ? false : 'always') });
 // Somebody may be ringing: a slow connection would take too long to tell.
 queryClient.setQueryDefaults(keys.calls.current, { refetchOnWindowFocus: 'always' });
@@ -85,7 +87,7 @@ function connection(): Socket {
   made.on('disconnect', (reason) => {
     clearInterval(heartbeat);
     allFallBehind();
-    pointsMissed = true;
+    missed = true;
     if (reason === 'io server disconnect') planRound();
   });
   made.on('connect_error', () => {
@@ -98,7 +100,7 @@ function connection(): Socket {
 function catchUp(): void {
   allFallBehind();
   for (const queryKey of TOLD_BY_EVENTS) queryClient.hearOf(queryKey);
-  if (pointsMissed) queryClient.hearOf(keys.points.all);
+  if (missed) for (const queryKey of TOLD_SINCE) queryClient.hearOf(queryKey);
 }
 
 function applyEffects<Event extends ServerEvent>(event: Event, payload: ServerEvents[Event]): void {
@@ -150,7 +152,7 @@ export function connectRealtime(): void {
   clearTimeout(patience);
   patience = setTimeout(() => {
     if (isLive()) return;
-    pointsMissed = true;
+    missed = true;
     if (reachable) catchUp();
     reachable = false;
   }, EXPECTED_WITHIN_MS);
