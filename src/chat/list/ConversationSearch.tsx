@@ -50,18 +50,24 @@ export function ConversationSearchField({ search }: SearchProps) {
   );
 }
 
-/** Without those who were blocked since it was found; null when that leaves nothing. */
-function remaining(found: ConversationSearch, blocked: string[]): ConversationSearch | null {
+/** As the conversations stand now, without those who were blocked since; null when that leaves nothing. */
+function remaining(
+  found: ConversationSearch,
+  latest: readonly Thread[],
+  blocked: string[],
+): ConversationSearch | null {
   const stays = ({ peer }: Thread | ConversationMessageHit) => !blocked.includes(peer.id);
-  const threads = found.threads.filter(stays);
+  const threads = found.threads
+    .filter(stays)
+    .map((thread) => latest.find(({ id }) => id === thread.id) ?? thread);
   const messages = found.messages.filter(stays);
   return threads.length || messages.length ? { ...found, threads, messages } : null;
 }
 
-export function ConversationSearchResults({ search }: SearchProps) {
+export function ConversationSearchResults({ search, threads }: SearchProps & { threads: readonly Thread[] }) {
   const { t } = useI18n();
   const blocked = useJustBlocked();
-  const found = search.phase === 'results' ? remaining(search.results[0], blocked) : undefined;
+  const found = search.phase === 'results' ? remaining(search.results[0], threads, blocked) : undefined;
   return (
     <View style={styles.results}>
       {search.phase === 'loading' && <SearchSkeleton rows={3} leading="avatar" testID="j5-search-loading" />}

@@ -84,7 +84,11 @@ export function Conversations() {
     network: (
       <NetworkErrorView error={query.error} testID="j5-list-error" onRetry={() => void query.refetch()} />
     ),
-    content: searching ? <ConversationSearchResults search={search} /> : <NoConversations />,
+    content: searching ? (
+      <ConversationSearchResults search={search} threads={threads} />
+    ) : (
+      <NoConversations />
+    ),
   };
 
   return (
