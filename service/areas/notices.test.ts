@@ -88,6 +88,15 @@ test('who is blocked keeps no notice that leads to the other’s profile', async
   expect(await ana.rows()).toEqual([]);
 });
 
+test('interest from a paused profile is told of once the profile is back', async () => {
+  const ana = await member();
+  const ben = await member({ gender: 'man', paused: true });
+  await ben.ask('POST', `/discover/${ana.id}/like`, { note: 'Hello' });
+  expect(await ana.rows()).toEqual([]);
+  await ben.ask('POST', '/account/pause', { paused: false });
+  expect((await ana.ask('GET', '/discover/interested')).sheet).toMatchObject({ id: ben.id });
+});
+
 test('a token serves the last who registered it, and only while that sign-in stands', async () => {
   const [ana, ben] = [await member(), await member()];
   const announce = () =>

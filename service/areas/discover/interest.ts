@@ -11,6 +11,7 @@ import { portraitOf } from '../photos';
 import { bothOf, shortPersonOf } from './card';
 import { meet } from './day-limit';
 import { likes, matchBetween, matchesOf, responsesOf, type Match } from './responses';
+import { canSee } from './visibility';
 
 export interface Interest {
   element?: InterestElement;
@@ -105,7 +106,8 @@ export function showInterest(
     meet(service, from, to);
     resolveRow(service, from, `interest:${to.id}`);
     if (likes(to, from)) makeMatch(service, to, from);
-    else if (from.verified) tellOfInterest(service, from, to, interest);
+    // Whoever is hidden stays so.
+    else if (from.verified && canSee(service, to, from)) tellOfInterest(service, from, to, interest);
   }
   return outcomeOf(service, from, to);
 }
