@@ -9,7 +9,9 @@ import { stillAsOld } from '../people/people';
 import { fillProfile } from '../people/settle';
 import { FAILURES, applyFaults, type Fault } from '../kit/faults';
 import { anything, fieldsOf, flag, integer, number, oneOf, optional, orNull, text } from '../kit/fields';
+import { newId } from '../kit/ids';
 import { refuse } from '../kit/refusal';
+import { longApproved } from '../kit/review';
 import type { Area, Service } from '../kit/service';
 import { DAY, HOUR, iso, tehranDate } from '../kit/time';
 import { accountOf } from './account';
@@ -17,7 +19,7 @@ import { signInAs } from './auth';
 import { conversationsWith } from './chat/conversations';
 import { setCity } from './location/location';
 import { addMember, memberByPhone, memberNamed, membersOf, type Member } from './members';
-import { addPhoto } from './photos';
+import { photosOf } from './photos';
 import { birthdayOf } from './play/birthdays';
 import { playsOf } from './play/rounds';
 import { codeOf } from './referral';
@@ -90,7 +92,7 @@ function makeAccount(service: Service, wish: Wish): Member {
     setCity(service, member, wish.cityId ?? 1);
   }
   for (let n = 0; n < (wish.photos ?? (reached('photo') ? 1 : 0)); n++) {
-    addPhoto(service, member, guestPicture(gender, n));
+    photosOf(member).push({ id: newId('p'), ...longApproved(guestPicture(gender, n)) });
   }
   if (reached('photo')) finishRegistration(service, member);
   if (wish.filled) fillProfile(member);

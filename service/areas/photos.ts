@@ -28,9 +28,9 @@ export function addPhoto(service: Service, member: Member, path: string): Photo 
 export const ownPhotos = (service: Service, member: Member): Photo[] =>
   photosOf(member).map((photo, position) => ({ id: photo.id, ...reviewOf(service, photo), position }));
 
-/** The picture others see first. */
+/** The picture others see first: none before its review. */
 export const portraitOf = (service: Service, member: Member): string | null =>
-  ownPhotos(service, member).find(({ status }) => status !== 'rejected')?.url ?? null;
+  ownPhotos(service, member).find(({ status }) => status === 'approved')?.url ?? null;
 
 export const photos: Area = ({ api, control }, service) => {
   api.get('/profile/photos', (request): Photo[] => ownPhotos(service, signedIn(request)));

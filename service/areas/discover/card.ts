@@ -5,7 +5,7 @@ import type { Service } from '../../kit/service';
 import { cityById } from '../location/location';
 import { whereaboutsOf } from '../location/whereabouts';
 import type { Member } from '../members';
-import { ownPhotos } from '../photos';
+import { ownPhotos, portraitOf } from '../photos';
 import { birthdayOf, hasBirthday } from '../play/birthdays';
 import { totAnswersOf, totShared } from '../play/marks';
 import { inFocus } from '../play/weekly-focus';
@@ -84,7 +84,7 @@ function starterOf(member: Member, { subs }: CardBoth): Starter | null {
 export const shortPersonOf = (service: Service, member: Member): ShortPerson => ({
   id: member.id,
   firstName: member.firstName ?? '',
-  photoUrl: publicPhotos(service, member)[0]?.url ?? null,
+  photoUrl: portraitOf(service, member),
   screenshotProtect: privacyOf(member).screenshotProtect,
 });
 

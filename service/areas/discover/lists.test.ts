@@ -29,6 +29,8 @@ it('shows of a member only approved photos and visible facts, and nobody who is 
 
   const card = await viewer.get(`/discover/profiles/${person.id}`);
   expect(ids(card.photos)).toEqual([photos[1].id]);
+  const { threadId } = await client.control('/threads', { members: [viewer.id, person.id] });
+  expect((await viewer.get(`/chat/threads/${threadId}`)).peer.photoUrl).toBe(photos[1].url);
   expect(card).toMatchObject({ about: { heightCm: null }, totAnswers: null });
   expect(JSON.stringify(card)).not.toMatch(/weight|birth_?date|phone/i);
   expect(await person.get(`/discover/profiles/${person.id}`)).toMatchObject({

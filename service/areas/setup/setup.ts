@@ -10,7 +10,7 @@ import { anything, fieldsOf, flag, oneOf, optional } from '../../kit/fields';
 import { refuse } from '../../kit/refusal';
 import type { Area, Service } from '../../kit/service';
 import { signedIn, type Member } from '../members';
-import { portraitOf } from '../photos';
+import { ownPhotos } from '../photos';
 import { profileOf, progressOf, setupOf, toldBy, type Told } from '../profile';
 import { goal, interests, job, pets, prompts, relationship, type Answer } from './answers';
 import { ownVoice } from './voice';
@@ -39,7 +39,9 @@ function answerTo(service: Service, member: Member, step: OnboardingStep, body: 
       return interests({ body: { interests: categories, interestSubs: subs } }, told);
     }
     case 'photos':
-      return portraitOf(service, member) ? {} : refuse(422, 'step_required');
+      return ownPhotos(service, member).some(({ status }) => status !== 'rejected')
+        ? {}
+        : refuse(422, 'step_required');
     case 'prompts':
       return told.prompts.length ? {} : refuse(422, 'prompt_required');
     case 'voice_intro': {

@@ -89,11 +89,11 @@ test('a pick goes up one by one; one refused waits for its retry, one taken back
     photo === 'b' && my.cancel(my.items().find((item) => item.local === 'c')!.id);
   await my.add();
   expect(wire).toMatchObject({ sent: ['a', 'b', 'd'], atOnce: 1 });
-  expect(my.look()).toEqual(['old pending', 'b pending', 'd pending', 'a failed']);
+  expect(my.look()).toEqual(['old approved', 'b pending', 'd pending', 'a failed']);
   expect(my.told).toEqual(['internal']);
 
   await my.retry(my.ids()[3]);
-  expect(my.look()).toEqual(['old pending', 'b pending', 'd pending', 'a pending']);
+  expect(my.look()).toEqual(['old approved', 'b pending', 'd pending', 'a pending']);
   expect(my.ids()).toEqual(await my.saved());
 });
 
@@ -111,7 +111,7 @@ test('a photo that arrived while its answer got lost is neither shown nor sent t
   my.pick('a', 'b');
   await fail({ ...upload, failure: 'lost' });
   await my.add();
-  expect(my.look()).toEqual(['old pending', 'a pending', 'b pending']);
+  expect(my.look()).toEqual(['old approved', 'a pending', 'b pending']);
   expect(my.told).toEqual([]);
 
   my.pick('c');
@@ -144,7 +144,7 @@ test('a photo that arrives while the list is being read stays in it', async () =
   };
   await my.add();
   await read;
-  expect(my.look()).toEqual(['old pending', 'a pending']);
+  expect(my.look()).toEqual(['old approved', 'a pending']);
 });
 
 test('nothing more is sent once the member has left', async () => {
@@ -217,7 +217,7 @@ test('the profile tells of a photo decided on elsewhere: the list is read once, 
   my.pick('a');
   wire.meanwhile = async () => my.gallery.hear(news);
   await my.add();
-  expect(my.look()).toEqual(['old rejected', 'old pending', 'a pending']);
+  expect(my.look()).toEqual(['old rejected', 'old approved', 'a pending']);
 
   const read = vi.spyOn(profileApi, 'photos');
   const more = await rejected(my.ids()[1]);
@@ -251,10 +251,10 @@ test('a replacement that gets lost leaves the old photo, and its retry takes the
   await fail({ path: '/profile/photos', method: 'GET', failure: 'drop' });
   await my.replace(before[0]);
   expect(my.ids().slice(0, 2)).toEqual(before);
-  expect(my.look()).toEqual(['old pending', 'old pending', 'new failed']);
+  expect(my.look()).toEqual(['old approved', 'old approved', 'new failed']);
 
   await my.retry(my.ids()[2]);
-  expect(my.look()).toEqual(['new pending', 'old pending']);
+  expect(my.look()).toEqual(['new pending', 'old approved']);
   expect(my.ids()).toEqual(await my.saved());
 });
 
