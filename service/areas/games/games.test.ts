@@ -62,7 +62,7 @@ function player(
 }
 
 async function pair(guest = {}) {
-  const a = await client.control('/accounts', { verified: true, photos: 3 });
+  const a = await client.control('/accounts', { verified: true, photos: 4 });
   const b = await client.control('/accounts', { verified: true, gender: 'man', ...guest });
   const { threadId } = await client.control('/threads', { members: [a.memberId, b.memberId] });
   return { ana: player(a, threadId), ben: player(b, threadId) };
@@ -124,6 +124,14 @@ test.each([
   expect(await ben.move(id, 'guess', { index: 0 })).toBe('ok');
   expect(await ben.move(id, 'guess', { index: 1 })).toBe('game_unavailable');
   expect(await ben.view(id)).toMatchObject({ ...shown, guess: 0, status: 'done' });
+});
+
+test('a photo that the other one can’t see is none of the three, and no other takes its place', async () => {
+  const { ana } = await pair();
+  const [{ id }] = (await ana.ask('GET', '/profile/photos')).body;
+  await client.control(`/photos/${id}`, { status: 'rejected' });
+  const story = { prompt: 'calm', photo: 0, text: 'Rain' };
+  expect(await ana.invite('three_photos', story)).toBe('invalid_request');
 });
 
 const ANSWERS: [

@@ -107,7 +107,8 @@ export function GameSheets({ onBack }: { onBack: () => void }) {
       <FormSheet {...sheet('three_photos')} title={t('j5.photos.compose.title')} testID="j5-photos-composer">
         <PhotosComposer
           threadId={threadId}
-          photos={photos.flatMap(({ url }) => url || [])}
+          // The other one sees no others. No later one moves up: a review that ends would exchange the chosen photo.
+          photos={photos.slice(0, 3).flatMap(({ url, status }) => (status === 'approved' && url) || [])}
           busy={inviting}
           onSend={(story) => invite({ kind: 'three_photos', ...story }, close('three_photos'))}
         />

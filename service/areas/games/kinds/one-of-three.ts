@@ -7,9 +7,10 @@ import {
   type PhotoStory,
   type Truths,
 } from '@/core/wire/games';
+import type { Photo } from '@/core/wire/profile';
 
 import { fieldsOf, listOf, oneOf } from '../../../kit/fields';
-import { ownPhotos, photosOf } from '../../photos';
+import { ownPhotos } from '../../photos';
 import { anyOf, illegal, words, type Rules, type Side } from './rules';
 
 /** The host knows which of three it is; the guest has one guess. */
@@ -53,22 +54,27 @@ export const twoTruths: Rules<Riddle & Truths> = {
   }),
 };
 
+/** Those that the guest can see as well. */
+const shownOf = (photos: Photo[]) => photos.filter(({ status }) => status === 'approved');
+
 export const threePhotos: Rules<Riddle & PhotoStory & { photoIds: string[] }> = {
   ...guessing,
 
-  start(invitation, { host }) {
+  start(invitation, { service, host }) {
     const story = fieldsOf<PhotoStory>(invitation, {
       prompt: oneOf(PHOTO_PROMPTS),
       photo: oneOf(PLACES),
       text: words(STORY_MAX, STORY_MIN),
     });
-    const photoIds = PLACES.map((place) => photosOf(host).at(place)?.id ?? illegal('photo'));
-    return { ...story, photoIds, guess: null };
+    // `photo` is a place in the profile, whatever becomes of the photos before it.
+    const photos = shownOf(ownPhotos(service, host).slice(0, PLACES.length));
+    if (photos.length < PLACES.length) illegal('photo');
+    return { ...story, photoIds: photos.map(({ id }) => id), guess: null };
   },
 
   view(riddle, side, { service, host }) {
-    // One that was removed since, or has not passed the review, leaves its place empty.
-    const shown = ownPhotos(service, host).filter(({ status }) => status === 'approved');
+    // One that was removed since leaves its place empty.
+    const shown = shownOf(ownPhotos(service, host));
     return {
       kind: 'three_photos',
       prompt: riddle.prompt,
