@@ -8,14 +8,16 @@ import { focusFirst } from '../play/weekly-focus';
 import { castOf, fitting, inReach, unanswered } from './candidates';
 import { cardOf } from './card';
 import { hasMet, renewal, leftToday, peopleToday } from './day-limit';
-import { changeOf, filtersOf, saveFilters } from './filters';
+import { changeOf, filtersOf, resetFilters, saveFilters } from './filters';
 import { basisOf } from './place';
 
 const PAGE = 10;
 
 /** Why nobody comes, and the next wider reach that would bring someone. */
 function endOf(service: Service, me: Member, fit: Member[], open: Member[]): Pick<Deck, 'end' | 'expansion'> {
-  if (!fit.length) return { end: 'filters', expansion: null };
+  // The app then offers to reset them, which has to bring somebody.
+  if (!fit.length && fitting(service, me, resetFilters(me)).length)
+    return { end: 'filters', expansion: null };
   const to = REACHES.find((reach) => open.some((person) => inReach(service, me, person, reach)));
   return { end: 'exhausted', expansion: to && to !== 'lt2' ? { to } : null };
 }

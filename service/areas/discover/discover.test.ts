@@ -39,6 +39,8 @@ describe('the deck', () => {
     expect((await me.ask('POST', '/filters/estimate', nobody)).body).toEqual({ any: false });
     expect((await me.ask('POST', '/filters', nobody)).body).toMatchObject({ reach: 'other_cities' });
     expect(await me.deck()).toMatchObject({ end: 'filters', expansion: null });
+    await me.ask('POST', '/filters', { ...nobody, see: ['another'] });
+    expect(await me.deck()).toMatchObject({ end: 'exhausted', expansion: null });
   });
 
   it('follows the member to the city of a trip', async () => {

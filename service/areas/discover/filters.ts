@@ -15,8 +15,8 @@ import { localeOf } from '../settings';
 
 const savedFilters = perMember<Partial<Filters>>('filters', () => ({}));
 
-/** What the member has saved, over what their registration suggests. */
-export function filtersOf(member: Member): Filters {
+/** What the registration suggests. */
+function usualFilters(member: Member): Filters {
   const { showMe } = registrationOf(member);
   return {
     ageMin: 24,
@@ -40,9 +40,16 @@ export function filtersOf(member: Member): Filters {
     alcohol: [],
     birthCountries: [],
     religions: [],
-    ...savedFilters(member),
   };
 }
+
+export const filtersOf = (member: Member): Filters => ({ ...usualFilters(member), ...savedFilters(member) });
+
+/** As the app resets them: whom the member wants to see stays. */
+export const resetFilters = (member: Member): Filters => ({
+  ...usualFilters(member),
+  see: filtersOf(member).see,
+});
 
 export function saveFilters(member: Member, change: Partial<Filters>): Filters {
   Object.assign(savedFilters(member), change);
