@@ -57,6 +57,11 @@ test('refused twice, a member asks for a person, is verified and sees the celebr
     await expect(pending).toBeVisible();
   });
 
+  await test.step('an old reminder asks for no selfie while one is looked at', async () => {
+    await page.goto('/selfie?from=push');
+    await expect(pending).toBeVisible();
+  });
+
   await test.step('a decision under another screen waits until the member is back', async () => {
     await page.getByTestId('pending-tour-safety').click();
     await expect(page).toHaveURL(/\/safety$/);

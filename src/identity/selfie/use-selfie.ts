@@ -12,9 +12,10 @@ import { feedback } from '@/ui/feedback';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 
 import { afterSelfie, backOrAnchor } from '../routing';
+import { screenFor } from '../status-rules';
 import { useVerified } from '../use-verified';
 import { useWayOut } from '../use-way-out';
-import { submitSelfie } from '../verification-api';
+import { submitSelfie, useVerification } from '../verification-api';
 import { start, step, type LivenessMode } from './liveness';
 import { useCameraAsk } from './use-camera-ask';
 
@@ -27,7 +28,8 @@ export function useSelfie(camera: RefObject<SelfieCameraHandle | null>, { mode, 
   const leave = useWayOut();
   const showError = useApiErrorToast();
   const onboarding = !useMe().data?.onboarding.onboarded;
-  const verified = useVerified();
+  const status = useVerification().data;
+  const handedIn = useVerified() || (status && screenFor(status) === 'pending');
   const [attempt, setAttempt] = useState(() => start(mode === 'blink' ? 'blink' : 'turn'));
   /** The selfie has arrived; `onboarding` is how things stood when it left. */
   const [sent, setSent] = useState<{ onboarding: boolean } | null>(null);
@@ -37,7 +39,7 @@ export function useSelfie(camera: RefObject<SelfieCameraHandle | null>, { mode, 
     if (onboarding) deferSelfie();
     leave(() => (onboarding ? goToAnchor() : backOrAnchor()));
   }
-  const permitted = useCameraAsk(focused && !verified, putOff);
+  const permitted = useCameraAsk(focused && !handedIn, putOff);
 
   useEffect(() => {
     if (from === 'push' || from === 'screen') track('verif_retry_from', { from });
@@ -67,8 +69,8 @@ export function useSelfie(camera: RefObject<SelfieCameraHandle | null>, { mode, 
     return () => clearTimeout(timer);
   }, [sending]);
 
-  // An old reminder also brings a member here who has been verified since.
-  const over = sent !== null || (verified && !sending);
+  // An old reminder also brings a member here who has sent another selfie since.
+  const over = sent !== null || (handedIn && !sending);
   const moveOn = useEffectEvent(() => leave(() => afterSelfie(sent?.onboarding ?? onboarding, from)));
   useEffect(() => {
     if (over && focused) moveOn();
