@@ -54,13 +54,22 @@ test('a finger on the back button, where a swipe back could begin, is a tap', as
   await expect(page).toHaveURL('/profile');
 });
 
-test('a swipe doesn’t take the edit hub away from under an open section', async ({
+test('a swipe takes neither the setup away from a later step nor the edit hub from under an open section', async ({
   page,
   phone,
   account,
 }) => {
   await phone({ lang: 'en', account: await account({ verified: true }) });
   await page.goto('/profile');
+  await expect(page.getByTestId('j7-edit')).toBeVisible();
+  await simulate(page, { link: 'quorel://profile/setup?step=prompts' });
+  await page.getByTestId('step-prompts').click({ trial: true });
+  await swipe(page, 2, 330);
+  await page.getByTestId('back').last().click();
+  await page.getByTestId('step-photos').click({ trial: true });
+  await swipe(page, 2, 330);
+  await expect(page).toHaveURL('/profile');
+
   await page.getByTestId('j7-edit').click();
   await page.getByTestId('edit-row-pets').click();
   await page.getByTestId('pet-cat').click();

@@ -13,7 +13,7 @@ import {
 } from '@/core/profile/setup-steps';
 import type { MyProfile } from '@/core/wire/profile';
 import { useI18n } from '@/i18n/use-i18n';
-import { useHardwareBack } from '@/shell/use-hardware-back';
+import { useOwnBack } from '@/shell/use-hardware-back';
 import { feedback } from '@/ui/feedback';
 import { stepIn, stepOut, useRm } from '@/ui/motion';
 import { Stage } from '@/ui/Stage';
@@ -45,7 +45,7 @@ export function Wizard({ me }: { me: MyProfile }) {
   const step = SETUP_STEPS[shown];
 
   const stepBack = () => moveTo(index - 1);
-  useHardwareBack(stepBack, index > 0);
+  useOwnBack(stepBack, index > 0);
   useOnceInFront(finished, () => router.dismissTo('/discover'));
 
   function advance() {
