@@ -100,7 +100,8 @@ test('whoever has paged back to the latest week finds the new one when it begins
   await page.getByTestId('board-next').click();
   await expect(period(page)).toHaveText(latest);
 
-  await page.goBack();
+  // Back to the page that lies beneath, not on to a second one.
+  await page.getByTestId('board-strip').click();
   await service.control('/clock', { advanceMs: 7 * DAY_MS });
   await page.clock.install();
   await page.clock.fastForward(7 * DAY_MS);

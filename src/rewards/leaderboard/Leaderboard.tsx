@@ -12,6 +12,7 @@ import { DG } from '@/ui/glyphs/glyphs';
 import { Screen } from '@/ui/Screen';
 import { EmptyState } from '@/ui/states/EmptyState';
 
+import { leadTo } from '../lead-to';
 import { usePointsSummary } from '../points-api';
 import { AchievementSheet } from './AchievementSheet';
 import { LifetimeStrip, MeBar, NotJoinedBar } from './bars';
@@ -66,7 +67,7 @@ export function Leaderboard() {
           <LifetimeStrip
             available={summary.available}
             lifetime={summary.lifetime}
-            onPress={() => router.push('/points')}
+            onPress={() => leadTo('/points')}
           />
         )}
         <PeriodHeader period={period} leads={leads} onTurn={turn} />

@@ -19,6 +19,7 @@ import { LinkCard } from '../kit/LinkCard';
 import { RulesAccordion } from '../kit/RulesAccordion';
 import { BalanceCards } from '../ledger/BalanceCards';
 import { EntrySheet } from '../ledger/EntrySheet';
+import { leadTo } from '../lead-to';
 import { useLockIn } from '../ledger/use-lock-in';
 import { Paused } from '../Paused';
 import { usePointsHistory, usePointsSummary } from '../points-api';
@@ -68,7 +69,7 @@ function Page({ summary, settled }: { summary: PointsSummary; settled: boolean }
           icon={DG.podium}
           title={t('j11b.board.card.title')}
           sub={t('j11b.board.card.sub')}
-          onPress={() => router.push('/leaderboard')}
+          onPress={() => leadTo('/leaderboard')}
           testID="points-leaderboard"
         />
         <EarnRows per={slots.per} />
