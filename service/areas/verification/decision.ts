@@ -12,6 +12,7 @@ import { checksOf, DOT, verificationOf, type Selfie } from './status';
 /** The member has just sent it, and needs no banner. What asked for a new selfie is answered by it. */
 export function acknowledge(service: Service, member: Member): void {
   resolveRow(service, member, DOT.rowKey);
+  forgetKind(member, 'verification_reminder');
   notify(service, member, {
     kind: 'verification_submitted',
     title: { fa: 'سلفیت رسید؛ داریم بررسیش می‌کنیم.', en: 'We have your selfie and are checking it.' },

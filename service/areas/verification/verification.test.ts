@@ -99,4 +99,6 @@ test('a refusal is followed by reminders on days 1, 3 and 7, and then weekly', a
   }
   await client.control('/clock', { at: null });
   expect([...remindedOn.values()]).toEqual([1, 3, 7, 14]);
+  await me.selfie();
+  expect(await me.noticeKinds()).not.toContain('verification_reminder');
 });
