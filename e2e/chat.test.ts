@@ -277,6 +277,9 @@ test('a search hit 3,000 messages back; events and a reconnection read no old pa
   expect(await unread()).toBe(1);
   const dots = await service.control(`/as/${sara.memberId}`, { method: 'GET', path: '/notifications/dots' });
   expect(dots.body.paths).toHaveLength(1);
+  await simulate(page, { pushTap: { id: 'tapped', data: { kind: 'message', threadId } } });
+  await expect(bubble(page, 'Below what she sees')).toBeInViewport();
+  await wheelUntil('Line 3000.', -900);
   await write(page, 'Back again');
   await expect(bubble(page, 'Back again')).toBeInViewport();
   await expect.poll(unread).toBe(0);

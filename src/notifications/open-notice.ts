@@ -41,6 +41,7 @@ export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
   // A push comes while the connection that tells of it is down.
   for (const queryKey of newsOf(kind)) void queryClient.invalidateQueries({ queryKey });
   if (path === RESTRICTED) return goRestricted();
+  noteOpened({ path, id, destination });
   const { route } = useArrival.getState();
   // As when the app was left in the conversation whose push is tapped.
   if (route && pathShowing(path, route)) return;
@@ -48,7 +49,6 @@ export function openNotice(ref: NoticeRef, mode: OpenMode = 'push'): void {
   if (id && path.startsWith(UNAVAILABLE)) reportDestinationFailed(id, 'unknown_screen');
   if (goDownTo(path)) return;
 
-  noteOpened({ path, id, destination });
   const restricted = isRestricted(useBootState.getState());
   // Pushed, a tab would come with a second set of tabs.
   if (!restricted && (mode === 'stack' || isTabRoot(path))) openOnTabStack(path);

@@ -4,8 +4,11 @@ import { StyleSheet, View } from 'react-native';
 
 import type { History } from '@/core/chat/history';
 import type { OutboxItem } from '@/core/chat/outbox-queue';
+import { path } from '@/core/path';
 import type { ThreadDetail } from '@/core/wire/chat';
+import { clearOpened, useArrival } from '@/notifications/arrival';
 import { PhotoViewer } from '@/profile-setup/gallery/PhotoViewer';
+import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { anchorIndex, type ThreadItem } from '../data/items';
 import { ChatList, type ChatListHandle } from './ChatList';
@@ -24,6 +27,8 @@ interface ThreadMessagesProps {
   onSight: (messageIds: string[]) => void;
 }
 
+const pathOf = (threadId: string) => path`/chat/${threadId}`;
+
 export function ThreadMessages({ detail, history, unsent, onOlder, onNewer, onSight }: ThreadMessagesProps) {
   const router = useRouter();
   const list = useRef<ChatListHandle>(null);
@@ -37,10 +42,11 @@ export function ThreadMessages({ detail, history, unsent, onOlder, onNewer, onSi
   const [startKey] = useState(() => rows[start]?.key ?? null);
 
   // What the member sends, or asks for, appears at the newest end: that is where they are taken.
-  const sent = useEffectEvent(() => {
+  function toNewest() {
     if (newerCursor) router.setParams({ at: undefined });
     list.current?.toNewest();
-  });
+  }
+  const sent = useEffectEvent(toNewest);
   const outgoingBefore = useRef(outgoing);
   useEffect(() => {
     if (outgoing > outgoingBefore.current) sent();
@@ -50,6 +56,13 @@ export function ThreadMessages({ detail, history, unsent, onOlder, onNewer, onSi
   useEffect(() => {
     if (note) sent();
   }, [note]);
+
+  // So does what they have tapped a notice of, wherever they were reading.
+  const noticed = useArrival(({ opening }) => opening?.path === pathOf(detail.id));
+  useOnceInFront(noticed, () => {
+    clearOpened();
+    toNewest();
+  });
 
   function follow(inSight: ThreadItem[]) {
     const top = inSight.at(-1);
