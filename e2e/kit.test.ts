@@ -239,6 +239,27 @@ test('the referral field opens in sight above the keyboard of a small phone', as
   await expect(page.getByTestId('referral-field')).toBeInViewport({ ratio: 1 });
 });
 
+test('with large texts a small phone shows a form’s field and button above the keyboard', async ({
+  page,
+  phone,
+  account,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await phone({ account: await account({ verified: true }) });
+  await simulate(page, { fontScale: 2, keyboard: 290 });
+  for (const [path, field, seen] of [
+    ['/referral/apply', 'apply-field', 'apply-field'],
+    ['/leaderboard/join', 'nickname', 'nickname'],
+    ['/leaderboard/join', 'nickname', 'board-join-send'],
+  ]) {
+    await page.goto(path);
+    await page.getByTestId(field).click();
+    const end = () =>
+      page.getByTestId(seen).evaluate((view) => Math.round(view.getBoundingClientRect().bottom));
+    await expect.poll(end, seen).toBeLessThanOrEqual(640 - 290);
+  }
+});
+
 test('the birth-date sheet keeps its height in a month of four weeks', async ({ page, phone, account }) => {
   await phone({ lang: 'en', account: await account({ step: 'birth_date' }) });
   await page.goto('/signup/birth-date');

@@ -6,13 +6,12 @@ import { listed } from '@/i18n/listed';
 import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { Button } from '@/ui/controls/Button';
-import { PushedHeader } from '@/ui/controls/headers';
 import { ArcLoader } from '@/ui/controls/loaders';
 import { TextField } from '@/ui/fields/TextField';
 import { Dg, type DgName } from '@/ui/glyphs/glyphs';
 import { RowChevron } from '@/ui/glyphs/small-glyphs';
+import { FormScreen } from '@/ui/page-scaffolds';
 import { PressableScale } from '@/ui/PressableScale';
-import { Screen } from '@/ui/Screen';
 import { useTheme, type ColorRole } from '@/ui/theme';
 import { Txt } from '@/ui/Txt';
 import { useGoBack } from '@/ui/use-go-back';
@@ -31,8 +30,13 @@ export function ApplyCode() {
   const checking = state.kind === 'validating';
 
   return (
-    <Screen scroll gap={14} testID="referral-apply">
-      <PushedHeader title={t('j11b.ref.apply.title')} mark={false} />
+    <FormScreen
+      title={t('j11b.ref.apply.title')}
+      titleSize={17}
+      mark={false}
+      gap={14}
+      testID="referral-apply"
+    >
       <OwnCode code={record?.code} />
       <View style={styles.texts}>
         <Txt size={16} weight={900} accessibilityRole="header">
@@ -80,7 +84,7 @@ export function ApplyCode() {
           />
         )
       )}
-    </Screen>
+    </FormScreen>
   );
 }
 

@@ -30,6 +30,8 @@ interface PageProps {
   title: string;
   testID?: string;
   coralDot?: boolean;
+  mark?: boolean;
+  gap?: number;
   /** At the end of the header. */
   end?: ReactNode;
   footer?: ReactNode;
@@ -37,9 +39,12 @@ interface PageProps {
 }
 
 interface PageScreenProps extends PageProps {
-  mark?: boolean;
   scroll?: boolean;
-  gap?: number;
+}
+
+interface FormScreenProps extends PageProps {
+  titleSize?: 17 | 18;
+  onBack?: () => void;
 }
 
 /** A page under its title, as most that open from the settings. */
@@ -65,13 +70,16 @@ export function PageScreen({
 /** The same with fields: the footer rides on the keyboard, and the field being typed in stays in sight. */
 export function FormScreen({
   title,
+  titleSize = 18,
   testID,
   coralDot = false,
+  mark = true,
+  gap = 12,
   end,
   onBack,
   footer,
   children,
-}: PageProps & { onBack?: () => void }) {
+}: FormScreenProps) {
   const { c } = useTheme();
   const { top } = useSafeAreaInsets();
   const bottomGap = useBottomGap();
@@ -86,8 +94,16 @@ export function FormScreen({
         keyboardShouldPersistTaps="handled"
         style={{ marginBottom: footer ? lift : keyboard }}
       >
-        <View ref={content} style={{ paddingHorizontal: 20, gap: 12, paddingBottom: 16 }}>
-          <PushedHeader title={title} titleSize={18} gap={6} coralDot={coralDot} end={end} onBack={onBack} />
+        <View ref={content} style={{ paddingHorizontal: 20, gap, paddingBottom: footer ? 16 : bottomGap }}>
+          <PushedHeader
+            title={title}
+            titleSize={titleSize}
+            gap={6}
+            mark={mark}
+            coralDot={coralDot}
+            end={end}
+            onBack={onBack}
+          />
           <SightContext value={show}>{children}</SightContext>
         </View>
       </ScrollView>

@@ -6,12 +6,11 @@ import { ApiError } from '@/core/errors';
 import { useI18n } from '@/i18n/use-i18n';
 import { useUnfinished } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
-import { PushedHeader } from '@/ui/controls/headers';
 import { Dialog } from '@/ui/overlay/Dialog';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
+import { FormScreen } from '@/ui/page-scaffolds';
 import { Switch } from '@/ui/rows/Switch';
-import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -78,8 +77,10 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
 
   return (
     <>
-      <Screen
-        scroll
+      <FormScreen
+        title={t('j11b.lb.title')}
+        titleSize={17}
+        mark={false}
         testID="board-join-screen"
         footer={
           <View style={styles.footer}>
@@ -105,7 +106,6 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
           </View>
         }
       >
-        <PushedHeader title={t('j11b.lb.title')} mark={false} />
         <NicknameForm
           title={t('j11b.lb.join.title')}
           value={nickname}
@@ -124,7 +124,7 @@ export function JoinForm({ onLeave }: { onLeave: () => void }) {
             <Switch value={shown} onValueChange={setShown} label={t('j11b.lb.show')} testID="board-show" />
           </View>
         </NicknameForm>
-      </Screen>
+      </FormScreen>
       <Dialog
         open={verifyFirst}
         title={t('j11b.lb.join.verify')}

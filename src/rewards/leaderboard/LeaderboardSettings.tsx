@@ -9,11 +9,10 @@ import type { TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { useUnfinished } from '@/shell/use-unfinished';
 import { Button } from '@/ui/controls/Button';
-import { PushedHeader } from '@/ui/controls/headers';
 import { Dialog } from '@/ui/overlay/Dialog';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
 import { useToast } from '@/ui/overlay/use-toast';
-import { Screen } from '@/ui/Screen';
+import { FormScreen } from '@/ui/page-scaffolds';
 import { useGoBack } from '@/ui/use-go-back';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 import { useSingleFlight } from '@/ui/use-single-flight';
@@ -73,8 +72,10 @@ export function LeaderboardSettings() {
   const working = busy || done;
   return (
     <>
-      <Screen
-        scroll
+      <FormScreen
+        title={t('j11b.lb.title')}
+        titleSize={17}
+        mark={false}
         testID="board-settings-screen"
         footer={
           <View style={styles.footer}>
@@ -96,7 +97,6 @@ export function LeaderboardSettings() {
           </View>
         }
       >
-        <PushedHeader title={t('j11b.lb.title')} mark={false} />
         <NicknameForm
           title={t('j11b.lb.settings.title')}
           value={nickname}
@@ -108,7 +108,7 @@ export function LeaderboardSettings() {
           error={error}
           busy={working}
         />
-      </Screen>
+      </FormScreen>
       <Dialog
         open={asking}
         title={t('j11b.lb.leave.title')}

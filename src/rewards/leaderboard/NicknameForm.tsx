@@ -10,7 +10,7 @@ interface NicknameFormProps {
   title: string;
   value: string;
   onChange: (nickname: string) => void;
-  /** The keyboard covers the buttons of a small phone: its own key does the same. */
+  /** The keyboard's own key does the same as the button. */
   onSubmit: () => void;
   error: string | null;
   /** A request is under way: what is typed now would be lost. */
