@@ -279,6 +279,17 @@ test('what a tap opens comes into sight and stays open at a second tap, and one 
   await expect(page.getByTestId('see-row-status-friendship_first')).toBeInViewport({ ratio: 1 });
 });
 
+test('what a step finds or asks comes into sight above the keyboard of a small phone', async ({
+  page,
+  open,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await open('/profile-setup?step=places', 'en');
+  await simulate(page, { keyboard: 290 });
+  await page.getByTestId('places-search').fill('a');
+  await expect(page.getByTestId(/^place-\d/).first()).toBeInViewport({ ratio: 1 });
+});
+
 test('emptied places stay an answer when it takes two tries', async ({ page, open, service }) => {
   const me = await open('/profile-setup?step=places', 'en', { filled: true });
   await at(page, 'places');

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
@@ -16,6 +16,7 @@ import { fadeIn, useRm } from '@/ui/motion';
 import { useSettled } from '@/ui/search/use-settled';
 import { useStage } from '@/ui/Stage';
 import { Txt } from '@/ui/Txt';
+import { useOpened } from '@/ui/use-opened';
 
 import { IconField } from '../../IconField';
 import { profileApi } from '../../profile-api';
@@ -98,53 +99,65 @@ export function Places({ me, commit, skip }: StepProps<'places'>) {
           ))}
         </Animated.View>
       )}
-      <IconField
-        icon={DG.search}
-        inkFocus
-        shadow
-        value={text}
-        onChangeText={setText}
-        placeholder={t('j3.places.searchIn', { city })}
-        editable={!full}
-        returnKeyType="search"
-        testID="places-search"
-        end={
-          !full &&
-          city !== '' && (
-            <View style={styles.line}>
-              <Dg name="pin" size={14} color="fg2" />
-              <Txt v="pill" color="fg2">
-                {city}
-              </Txt>
-            </View>
-          )
-        }
-      />
-      <View style={styles.line}>
-        <Dg name="nearby" size={14} color="fg3" />
-        <Txt v="hint" color="fg3" style={styles.helper}>
-          {t('j3.places.helper', { city })}
-        </Txt>
-      </View>
-      {full && <StepNote>{t('j3.places.limit')}</StepNote>}
-      {!full && (
-        <View>
-          {found.map((place, index) => (
-            <Rising key={place.id} index={index}>
-              <PlaceRow place={place} onAdd={() => add(place)} />
-            </Rising>
-          ))}
-          {found.length === 0 && search.isSuccess && text !== '' && (
-            <StepNote>{t('j3.places.none')}</StepNote>
-          )}
+      <Search done={search.isSuccess}>
+        <IconField
+          icon={DG.search}
+          inkFocus
+          shadow
+          value={text}
+          onChangeText={setText}
+          placeholder={t('j3.places.searchIn', { city })}
+          editable={!full}
+          returnKeyType="search"
+          testID="places-search"
+          end={
+            !full &&
+            city !== '' && (
+              <View style={styles.line}>
+                <Dg name="pin" size={14} color="fg2" />
+                <Txt v="pill" color="fg2">
+                  {city}
+                </Txt>
+              </View>
+            )
+          }
+        />
+        <View style={styles.line}>
+          <Dg name="nearby" size={14} color="fg3" />
+          <Txt v="hint" color="fg3" style={styles.helper}>
+            {t('j3.places.helper', { city })}
+          </Txt>
         </View>
-      )}
+        {full && <StepNote>{t('j3.places.limit')}</StepNote>}
+        {!full && (
+          <View>
+            {found.map((place, index) => (
+              <Rising key={place.id} index={index}>
+                <PlaceRow place={place} onAdd={() => add(place)} />
+              </Rising>
+            ))}
+            {found.length === 0 && search.isSuccess && text !== '' && (
+              <StepNote>{t('j3.places.none')}</StepNote>
+            )}
+          </View>
+        )}
+      </Search>
       {why.sheet}
     </StepShell>
   );
 }
 
+/** What is found stands below the field: the two go up together, or a small phone's keyboard would hide it. */
+function Search({ done, children }: { done: boolean; children: ReactNode }) {
+  return (
+    <View ref={useOpened(done)} style={styles.search}>
+      {children}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
+  search: { gap: 12 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   helper: { flex: 1 },
