@@ -288,6 +288,12 @@ test('what a step finds or asks comes into sight above the keyboard of a small p
   await simulate(page, { keyboard: 290 });
   await page.getByTestId('places-search').fill('a');
   await expect(page.getByTestId(/^place-\d/).first()).toBeInViewport({ ratio: 1 });
+
+  await page.goto('/profile-setup?step=prompts');
+  await tap(page, 'prompt-perfect_friday');
+  await page.getByTestId('prompt-input').fill('Tea');
+  await tap(page, 'prompt-save');
+  await expect(page.getByTestId('prompt-hint')).toBeInViewport({ ratio: 1 });
 });
 
 test('emptied places stay an answer when it takes two tries', async ({ page, open, service }) => {

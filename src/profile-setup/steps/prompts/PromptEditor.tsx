@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { PROMPT_MAX, type PromptKey } from '@/core/wire/profile-options';
@@ -10,6 +10,7 @@ import { Card } from '@/ui/Card';
 import { useInputLook } from '@/ui/fields/input-look';
 import { D, turnOver, useRm } from '@/ui/motion';
 import { Txt } from '@/ui/Txt';
+import { useOpened } from '@/ui/use-opened';
 
 import { isOneWord } from '../../lists';
 import { StepFooter, type StepLink } from '../../wizard/StepFooter';
@@ -91,8 +92,18 @@ export function PromptEditor({ prompt, answer = '', onSave }: PromptEditorProps)
           )}
         </Card>
       </Animated.View>
-      {nudged && <StepNote testID="prompt-hint">{t('j3.prompts.hint', { word: lowerFirst(text) })}</StepNote>}
+      {nudged && <ShortHint word={text} />}
     </StepShell>
+  );
+}
+
+/** It comes below the field, where a small phone has its keyboard. */
+function ShortHint({ word }: { word: string }) {
+  const { t } = useI18n();
+  return (
+    <View ref={useOpened()}>
+      <StepNote testID="prompt-hint">{t('j3.prompts.hint', { word: lowerFirst(word) })}</StepNote>
+    </View>
   );
 }
 
