@@ -84,8 +84,8 @@ test('a month of the other calendar stays until the member touches the months', 
 
 test.describe('the greeting', () => {
   test.beforeEach(async ({ page, service }) => {
-    await service.control('/clock', { at: new Date(MIDNIGHT - 20_000).toISOString() });
-    await page.clock.install({ time: MIDNIGHT - 20_000 });
+    await service.control('/clock', { at: new Date(MIDNIGHT - 50_000).toISOString() });
+    await page.clock.install({ time: MIDNIGHT - 50_000 });
   });
 
   test('comes at midnight by watcher and notice at once, and closes once, for good', async ({
@@ -95,8 +95,10 @@ test.describe('the greeting', () => {
     service,
   }) => {
     const me = await account({ birthDate: '1996-06-10', locale: 'en', firstName: 'Nasim' });
+    await service.control('/deck', { memberId: me.memberId, only: ['kaveh'], limit: 0 });
     await phone({ lang: 'en', account: me });
-    await page.goto('/profile');
+    await page.goto('/discover');
+    await expect(page.getByTestId('feed-end-limit')).toBeVisible();
     await page.getByTestId('tab-home').click();
     await expect(page).toHaveURL('/home');
     await service.control('/clock', { at: new Date(MIDNIGHT + 40_000).toISOString() });
@@ -114,6 +116,9 @@ test.describe('the greeting', () => {
     await expect(greeting).toHaveCount(0);
     await expect(page).toHaveURL('/home');
     await expect.poll(() => service.control('/arrivals?path=/me/birthday/seen')).toHaveLength(1);
+    // "See as many people as you like till midnight."
+    await page.getByTestId('tab-discover').click();
+    await expect(page.getByTestId('card-kaveh')).toBeVisible();
 
     const again = page.waitForResponse(/me\/birthday$/);
     await page.reload();

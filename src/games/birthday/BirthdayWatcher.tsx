@@ -2,6 +2,7 @@ import { router, usePathname } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 import { useBirthday } from '@/cards/play/play-api';
+import { useFeed } from '@/core/deck/feed-store';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { serviceNow } from '@/core/service-clock';
@@ -39,6 +40,12 @@ export function BirthdayWatcher() {
       if (!begun) sheetClosed('birthday');
     };
   }, [waits]);
+
+  // On this day there is no limit, also for whoever reached it the evening before.
+  useEffect(() => {
+    const { end, askAnew } = useFeed.getState();
+    if (due && end === 'daily_limit') void askAnew();
+  }, [due]);
 
   useEffect(() => {
     const refresh = () => void queryClient.invalidateQueries({ queryKey: keys.games.birthday });
