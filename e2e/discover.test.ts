@@ -408,6 +408,16 @@ test('the day’s limit gives way once a new day has begun, however the phone mi
   await itIs('2026-03-11T04:00:00Z');
   await simulate(page, { phase: 'active' });
   await shows(page, 'shayan');
+
+  await service.control('/deck', { memberId: me.memberId, limit: 0 });
+  await page.getByTestId('discover-search').click();
+  await page.getByTestId('people-search-field').fill('books');
+  await expect(page.getByTestId('people-search-limit')).toBeVisible();
+  await simulate(page, { phase: 'background' });
+  await service.control('/deck', { memberId: me.memberId, limit: 2 });
+  await itIs('2026-03-12T04:00:00Z');
+  await simulate(page, { phase: 'active' });
+  await expect(page.getByTestId('people-search-limit')).toBeHidden();
 });
 
 test('a newcomer is asked about location, then hears who noticed them, and meets two matches in turn', async ({

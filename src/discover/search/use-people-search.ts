@@ -8,9 +8,10 @@ import type { PeopleSearchPage, PeopleSearchPerson } from '@/core/wire/discover'
 import { useJustBlocked } from '@/safety/just-blocked';
 import { useSearchRecents } from '@/ui/search/recents';
 import { useSearchQuery } from '@/ui/search/use-search-query';
+import { useNow } from '@/ui/use-now';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
-import { limitOfPage, limitOver, type DayLimit } from '../day-limit';
+import { CLOCK_SLACK_MS, limitOfPage, type DayLimit } from '../day-limit';
 import { usePersonOpening } from '../use-person-opening';
 import { searchPeopleApi } from './search-api';
 
@@ -104,11 +105,13 @@ export function usePeopleSearch() {
   // Once for each renewal: with the phone's clock ahead, every answer would start the next search.
   const retriedAfter = useRef<string>(null);
   const { submit: runAgain } = search;
+  const renewsAt = Date.parse(limit?.resetsAt ?? '') + CLOCK_SLACK_MS;
+  const renewed = useNow(60_000, [renewsAt]) >= renewsAt;
   useEffect(() => {
-    if (!focused || !limit || !limitOver(limit) || retriedAfter.current === limit.resetsAt) return;
+    if (!focused || !limit || !renewed || retriedAfter.current === limit.resetsAt) return;
     retriedAfter.current = limit.resetsAt;
     runAgain();
-  }, [focused, limit, runAgain]);
+  }, [focused, limit, renewed, runAgain]);
 
   return {
     search,
