@@ -16,6 +16,9 @@ test('maintenance covers the app and lifts by itself, at the start as well', asy
   await simulate(page, { phase: 'background' });
   await simulate(page, { phase: 'active' });
   await expect(gate).toContainText('۴ عصر');
+  await service.control('/system', { maintenance: { until: '2020-01-01T12:30:00Z' } });
+  await page.clock.fastForward(31_000);
+  await expect(gate).toContainText('زود');
   await page.getByTestId('tab-profile').press('Enter');
   await expect(page).toHaveURL('/home');
 

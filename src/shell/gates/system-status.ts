@@ -7,6 +7,7 @@ import { msSince } from '@/core/ms-since';
 import type { Lang } from '@/core/prefs';
 import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
+import { serviceNow } from '@/core/service-clock';
 import { useSystem, type SystemGate } from '@/core/system';
 import type { SystemStatus } from '@/core/wire/registration';
 import { spokenHour } from '@/i18n/time-labels';
@@ -21,7 +22,9 @@ function gateOf(status: SystemStatus): SystemGate | null {
   if (status.updateRequired) return { kind: 'update', storeUrl: status.storeUrl || undefined };
   if (!status.maintenance) return null;
   const { until, statusUrl } = status.maintenance;
-  return { kind: 'maintenance', until: until ?? undefined, statusUrl };
+  // It may take longer than was thought.
+  const ahead = until && Date.parse(until) > serviceNow() ? until : undefined;
+  return { kind: 'maintenance', until: ahead, statusUrl };
 }
 
 /** Asks the service and lets the gate follow; once it is lifted, every screen loads again. */
