@@ -49,11 +49,16 @@ test('a phone that has slept over night wakes to today', async ({ page, phone, a
   }
 
   await meet('kaveh');
-  await page.goto('/discover');
+  await page.goto('/home');
+  await page.getByTestId('j5-search').fill('night');
+  await expect(page.getByTestId(/^j5-search-hit/)).toBeVisible();
+  await page.getByTestId('tab-discover').click();
   await expect(page.getByTestId('card-kaveh')).toBeVisible();
   await meet('pouya');
   await sleep();
   await expect(page.getByTestId('card-pouya')).toBeVisible();
+  await page.getByTestId('tab-home').click();
+  await expect(page.getByTestId(/^j5-search-hit/)).toContainText('Yesterday');
 
   await page.goto(`/chat/${threadId}`);
   const thread = page.getByTestId('j5-thread');

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { chatApi } from '@/core/chat/chat-api';
-import { serviceNow } from '@/core/service-clock';
 import type { ConversationMessageHit, ConversationSearch, Thread } from '@/core/wire/chat';
 import { hitTime } from '@/i18n/time-labels';
 import { useI18n } from '@/i18n/use-i18n';
@@ -20,6 +19,7 @@ import { SearchMessage } from '@/ui/search/SearchMessage';
 import { SearchSkeleton } from '@/ui/search/SearchSkeleton';
 import { useSearchQuery } from '@/ui/search/use-search-query';
 import { Txt } from '@/ui/Txt';
+import { useNow } from '@/ui/use-now';
 
 import { LastLine } from './LastLine';
 import { useLineText } from './use-line-text';
@@ -127,6 +127,7 @@ function NameHit({ thread, query, last }: { thread: Thread; query: string; last?
   const { t, lang } = useI18n();
   const { id, peer, lastMessageAt } = thread;
   const line = useLineText(thread);
+  const now = useNow();
   return (
     <HitRow
       testID={`j5-search-name-${id}`}
@@ -134,7 +135,7 @@ function NameHit({ thread, query, last }: { thread: Thread; query: string; last?
       href={threadHref(id)}
       peer={peer}
       query={query}
-      time={lastMessageAt && hitTime(lastMessageAt, serviceNow(), lang)}
+      time={lastMessageAt && hitTime(lastMessageAt, now, lang)}
       last={last}
     >
       <LastLine thread={thread} color="fg2" />
@@ -145,7 +146,7 @@ function NameHit({ thread, query, last }: { thread: Thread; query: string; last?
 function MessageHit({ hit, last }: { hit: ConversationMessageHit; last?: boolean }) {
   const { t, lang } = useI18n();
   const { threadId, messageId, peer, mine, snippet, ranges } = hit;
-  const time = hitTime(hit.sentAt, serviceNow(), lang);
+  const time = hitTime(hit.sentAt, useNow(), lang);
   return (
     <HitRow
       testID={`j5-search-hit-${messageId}`}
