@@ -88,3 +88,23 @@ test('a phone whose clock is put back an hour still shows who is around by now',
   await page.getByTestId('tab-nearby').click();
   await expect(person).toContainText('30');
 });
+
+test('an invitation to a game ends while the member looks at it', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ verified: true });
+  const { memberId: peer } = await account({ gender: 'man', verified: true });
+  const { threadId } = await service.control('/threads', { members: [me.memberId, peer] });
+  const invite = { method: 'POST', path: `/chat/threads/${threadId}/games` };
+  await service.control(`/as/${peer}`, { ...invite, body: { kind: 'xo', clientId: 'x' } });
+  await service.control('/clock', { advanceMs: 24 * HOUR - 20_000 });
+  await page.clock.install({ time: Date.now() + 24 * HOUR - 20_000 });
+  await phone({ lang: 'en', account: me });
+  await page.goto(`/chat/${threadId}`);
+  await expect(page.getByTestId('j8-invite-play')).toBeVisible();
+  await page.clock.fastForward(21_000);
+  await expect(page.getByTestId('j8-invite-play')).toBeHidden();
+});

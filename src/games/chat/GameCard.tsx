@@ -6,6 +6,7 @@ import { genderKey } from '@/i18n/labels';
 import { hasText, type TextKey } from '@/i18n/translate';
 import { useI18n } from '@/i18n/use-i18n';
 import { SystemLine } from '@/ui/bubbles/SystemLine';
+import { useNow } from '@/ui/use-now';
 
 import type { CardContext, CardProps } from './card-context';
 import {
@@ -75,7 +76,8 @@ function LoadedCard(props: GameCardProps & { game: GameView }) {
   const { move, sending } = useGameMove(threadId, id, kind, game.kind === 'bottle' ? game.rounds : undefined);
   const { invite, inviting } = useInvite(threadId);
   const [opened, open] = useStoredFlag(`chat.game.opened.${id}`);
-  const state = inviteState(game, { opened, closed });
+  const now = useNow(60_000, [Date.parse(game.expiresAt ?? '')]);
+  const state = inviteState(game, { opened, closed, now });
 
   useEffect(() => {
     if (state === 'received') buzzForInvite(id, sentAt);
