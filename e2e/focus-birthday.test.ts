@@ -128,6 +128,20 @@ test.describe('the greeting', () => {
     await expect(greeting).toHaveCount(0);
   });
 
+  test('is due to others as well until midnight only', async ({ page, phone, account, service }) => {
+    const him = await account({ gender: 'man', verified: true, birthDate: '1996-06-09', locale: 'en' });
+    const me = await account({ verified: true, locale: 'en' });
+    await service.control('/deck', { memberId: me.memberId, only: ['kaveh', him.memberId] });
+    await phone({ lang: 'en', account: me });
+    await page.goto('/discover');
+    const pill = page.getByTestId('j8-pill-birthday');
+    await expect(pill).toBeVisible();
+    await service.control('/clock', { at: new Date(MIDNIGHT + 40_000).toISOString() });
+    await page.clock.fastForward(60_000);
+    await expect(pill).toHaveCount(0);
+    await expect(page.getByTestId(`card-${him.memberId}`)).toBeVisible();
+  });
+
   test('stays away while the word that it was seen is on its way', async ({
     page,
     phone,

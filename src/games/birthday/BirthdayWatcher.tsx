@@ -54,6 +54,8 @@ export function BirthdayWatcher() {
       if (dates() === known) return;
       known = dates();
       refresh();
+      // It is other people's birthday now.
+      void useFeed.getState().resign();
     }, CHECK_MS);
     const ignorePhase = onAppPhase((phase) => phase === 'active' && refresh());
     return () => {
