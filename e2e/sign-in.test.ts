@@ -141,9 +141,12 @@ test('an address that was put right after a failure is the one on the waiting li
   await page.getByTestId('waitlist-notify').click();
   await expect(page.getByTestId('toast-action')).toBeVisible();
   await page.getByTestId('waitlist-email').fill('nasim@example.com');
+  await service.control('/faults', { path: '/auth/waitlist', delayMs: 1_000 });
   const sent = page.waitForRequest('**/auth/waitlist');
   await page.getByTestId('toast-action').click();
   expect((await sent).postDataJSON()).toEqual({ email: 'nasim@example.com' });
+  await page.getByTestId('waitlist-email').fill('another@example.com');
+  expect(await page.getByTestId('waitlist-email').inputValue()).toBe('nasim@example.com');
 });
 
 test('the fifth wrong code locks the number', async ({ page, phone, account }) => {
@@ -210,15 +213,22 @@ for (const [path, field] of [
   ['/phone', 'phone'],
   ['/signup/phone', 'signup-phone'],
 ]) {
-  test(`a step back to ${path} shows the number as it was put right`, async ({ page, phone }) => {
+  test(`a step back to ${path} shows the number as it was put right`, async ({ page, phone, service }) => {
     const [mistyped, right] = path === '/phone' ? ['0001', '0002'] : ['0003', '0004'];
     await phone({});
     await page.goto(path);
+    const [entered, fixed] = [page.getByTestId(`${field}-field`), page.getByTestId('fix-number-field')];
     await enter(page, `${field}-field`, `0936777${mistyped}`);
+    // The number that a code is on its way to is the one that stands there.
+    await service.control('/faults', { path: '/auth/otp/request', delayMs: 1_000, times: 2 });
     await page.getByTestId(`${field}-continue`).click();
+    await entered.fill(`0936777${right}`);
+    expect(await entered.inputValue()).toContain(mistyped);
     await page.getByTestId('otp-sent').click();
     await enter(page, 'fix-number-field', `0936777${right}`);
     await page.getByTestId('fix-save').click();
+    await fixed.fill(`0936777${mistyped}`);
+    expect(await fixed.inputValue()).toContain(right);
     await expect(page.getByTestId('otp-sent')).toContainText(right);
     await page.goBack();
     await expect(page.getByTestId(`${field}-field`)).toHaveValue(new RegExp(`936 777 ${right}$`));

@@ -39,6 +39,8 @@ export function FixNumberCard({ session, onFixed, onCancel, stoppedBy }: FixNumb
   const [error, setError] = useState<string>();
   const { busy, run } = useSingleFlight();
   const input = usePhoneInput(national, (next) => {
+    // What is on its way can't be changed any more.
+    if (busy) return;
     setNational(next);
     setError(undefined);
   });

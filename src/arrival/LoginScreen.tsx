@@ -86,7 +86,15 @@ export function LoginScreen() {
           </PhoneBox>
         </View>
       ) : (
-        <PhoneField {...field} joined label={t('j1.phone.label')} onSubmit={sendCode} testID="login-phone" />
+        <PhoneField
+          {...field}
+          // What is on its way can't be changed any more.
+          onChange={(next) => loading || field.onChange(next)}
+          joined
+          label={t('j1.phone.label')}
+          onSubmit={sendCode}
+          testID="login-phone"
+        />
       )}
       <Biometric {...biometric} onUseNumber={sendCode} />
     </RegScreen>

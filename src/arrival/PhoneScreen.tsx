@@ -49,7 +49,14 @@ export function PhoneScreen() {
       <Txt size={14} color="fg2" style={{ marginTop: -8 }}>
         {t('j1.phone.sub')}
       </Txt>
-      <PhoneField {...field} label={t('j1.phone.label')} autoFocus onSubmit={submit} />
+      <PhoneField
+        {...field}
+        // What is on its way can't be changed any more.
+        onChange={(next) => loading || field.onChange(next)}
+        label={t('j1.phone.label')}
+        autoFocus
+        onSubmit={submit}
+      />
     </RegScreen>
   );
 }

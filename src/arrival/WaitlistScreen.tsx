@@ -74,6 +74,8 @@ function JoinForm() {
           placeholder={t('j1.email.placeholder')}
           value={email}
           onChangeText={(text) => {
+            // What is on its way can't be changed any more.
+            if (busy) return;
             setEmail(text);
             setError(undefined);
           }}

@@ -71,6 +71,8 @@ export function BlockByNumber() {
       <NumberField
         national={national}
         onChange={(typed) => {
+          // What is on its way can't be changed any more.
+          if (busy) return;
           setInvalid(false);
           setNational(typed);
         }}

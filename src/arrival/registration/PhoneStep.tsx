@@ -58,6 +58,8 @@ export function PhoneStep() {
   });
 
   const change = (text: string) => {
+    // What is on its way can't be changed any more.
+    if (loading) return;
     changeDraft({ phone: editPhone(text, phone) });
     setError(null);
     // The retry of a failure would take the number as it was.
