@@ -158,7 +158,11 @@ test('the bottle, this or that, and guess my answer, each to its end', async ({ 
   await asked.getByTestId('j8-bottle-answer').fill('My stupid cat');
   await press(asked, 'j8-bottle-send', 'j8-bottle-tone-edit', 'j8-bottle-send');
   await expect(asked.getByTestId('j8-bottle-tone')).toBeVisible();
+  const releaseAnswer = await hold(asked, 'bottle');
   await press(asked, 'j8-bottle-tone-send');
+  await asked.getByTestId('j8-bottle-answer').fill('My cat');
+  await expect(asked.getByTestId('j8-bottle-answer')).toHaveValue('My stupid cat');
+  releaseAnswer();
   await expect(reader.getByTestId('j8-bottle-answer-text')).toContainText('My stupid cat');
   await press(reader, 'j8-bottle-again');
   await press((await landsOn())[0], 'j8-bottle-skip');
@@ -259,7 +263,11 @@ test('the games that are written: a line, two truths, three photos, songs and a 
   await sara.getByTestId('j5-line-input').fill('and then it rained.');
   await sara.reload();
   await expect(sara.getByTestId('j5-line-input')).toHaveValue('and then it rained.');
+  const releaseLine = await hold(sara, 'answer');
   await press(sara, 'j5-line-send');
+  await sara.getByTestId('j5-line-input').fill('and then it snowed.');
+  await expect(sara.getByTestId('j5-line-input')).toHaveValue('and then it rained.');
+  releaseLine();
   await omid.getByTestId('j5-line-input').fill('و بعد بارون گرفت.');
   await expect(card(sara)).toContainText('Your line is in');
   await press(omid, 'j5-line-send');

@@ -34,7 +34,8 @@ export function BottleAnswer({ round, ctx: { move, busy } }: { round: string; ct
       <View style={styles.field}>
         <NoteField
           value={text}
-          onChangeText={setText}
+          // What is on its way can't be changed any more.
+          onChangeText={(next) => busy || setText(next)}
           maxLength={BOTTLE_ANSWER_MAX}
           minHeight={96}
           counter={false}

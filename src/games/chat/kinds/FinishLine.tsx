@@ -56,7 +56,8 @@ export function FinishLine({ v, ctx }: BodyProps<'finish_line'>) {
       </View>
       <NoteField
         value={text}
-        onChangeText={setText}
+        // What is on its way can't be changed any more.
+        onChangeText={(next) => ctx.busy || setText(next)}
         maxLength={ENDING_MAX}
         minHeight={72}
         counter={false}
