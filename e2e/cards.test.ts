@@ -142,13 +142,18 @@ test('a birthday greeting outlasts a failure, and its points fly into the chip',
   await note.fill('   ');
   await expect(page.getByTestId('j8-note-own')).toBeChecked();
   await expect(send).toBeDisabled();
-  await note.fill('  Many happy returns! ');
+  await note.fill('Many happy');
 
   const path = `/discover/${her.memberId}/like`;
-  await service.control('/faults', { path, status: 503 });
+  await service.control('/faults', { path, status: 503, times: 2 });
+  const again = page.getByRole('button', { name: 'Try again' });
+  await send.click();
+  await expect(again).toBeVisible();
+  await note.fill('  Many happy returns! ');
+  await expect(again).toHaveCount(0, { timeout: 1_000 });
   await send.click();
   const flown = page.getByTestId('earn-ride').waitFor({ state: 'attached' });
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await again.click();
   await flown;
   await expect(page.getByTestId('points-chip')).toHaveAccessibleName(/120/);
   await expect(card).toHaveCount(0);

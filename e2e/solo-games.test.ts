@@ -179,8 +179,12 @@ test('three lines a day: the author gets a note, which outlives a failure', asyn
 
   await page.getByTestId('j8-said-interest').click();
   await expect(page.getByTestId('j8-said-send')).toBeDisabled();
+  await page.getByTestId('j8-said-note').fill('I wish I had.');
+  await service.control('/faults', { path: '/discover/*/like', status: 503, times: 3 });
+  await page.getByTestId('j8-said-send').click();
+  await page.getByTestId('toast-action').waitFor();
   await page.getByTestId('j8-said-note').fill('I wish I had said that.');
-  await service.control('/faults', { path: '/discover/*/like', status: 503, times: 2 });
+  await expect(page.getByTestId('toast-action')).toHaveCount(0, { timeout: 1_000 });
   await page.getByTestId('j8-said-send').click();
   await page.getByTestId('toast-action').click();
   await page.getByTestId('toast-action').waitFor();

@@ -15,6 +15,7 @@ import { SheetTop } from '@/ui/controls/headers';
 import { NoteField } from '@/ui/fields/NoteField';
 import { OutOfReach } from '@/ui/OutOfReach';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
+import { useToast } from '@/ui/overlay/use-toast';
 import { Txt } from '@/ui/Txt';
 
 import { useSendInterest } from './use-send-interest';
@@ -74,9 +75,15 @@ interface NoteFormProps {
 
 function NoteForm({ to: { id, firstName: name }, birthday, busy, onSend }: NoteFormProps) {
   const { t } = useI18n();
+  const toast = useToast();
   const [own, setOwn] = useUnfinished<string | null>(`note.${id}`, null);
   const greets = birthday && own === null;
   const note = greets ? withoutIsolates(t('j8.note.birthdayText', { name })) : (own ?? '');
+  const change = (next: string | null) => {
+    setOwn(next);
+    // The retry of a failure would send the note as it was.
+    toast.endComplaint();
+  };
 
   return (
     <>
@@ -93,7 +100,7 @@ function NoteForm({ to: { id, firstName: name }, birthday, busy, onSend }: NoteF
               icon={CakeIcon}
               label={t('j8.note.birthday')}
               selected={greets}
-              onPress={() => setOwn(null)}
+              onPress={() => change(null)}
               testID="j8-note-preset"
             />
             <Chip
@@ -101,7 +108,7 @@ function NoteForm({ to: { id, firstName: name }, birthday, busy, onSend }: NoteF
               role="radio"
               label={t('j8.note.own')}
               selected={!greets}
-              onPress={() => setOwn(own ?? '')}
+              onPress={() => change(own ?? '')}
               testID="j8-note-own"
             />
           </View>
@@ -111,7 +118,7 @@ function NoteForm({ to: { id, firstName: name }, birthday, busy, onSend }: NoteF
           <NoteField
             look="well"
             value={note}
-            onChangeText={setOwn}
+            onChangeText={change}
             maxLength={NOTE_MAX}
             autoFocus={!birthday}
             label={t('j8.note.label', { name })}

@@ -99,8 +99,13 @@ export function useSaidGame() {
       notesOn,
       noteOpen: noteOpen && !!author,
       note,
-      // What is on its way can't be changed any more.
-      setNote: (text: string) => void (pending || setNote(text)),
+      setNote(text: string) {
+        // What is on its way can't be changed any more.
+        if (pending) return;
+        setNote(text);
+        // The retry of a failure would send the note as it was.
+        toast.endComplaint();
+      },
       pending,
       start() {
         if (!author) return;
