@@ -217,6 +217,9 @@ test('a reply stays until it has arrived, also when its member has left the tick
   await expect(page.getByTestId('toast-action')).toBeVisible();
   await press(page, `ticket-${id}`);
   await expect(reply).toHaveValue('It still is');
+  await expect(page.getByTestId('toast-action')).toBeVisible();
+  await reply.fill('It still is wrong');
+  await expect(page.getByTestId('toast-action')).toHaveCount(0, { timeout: 1_000 });
 
   const go = await sendAndLeave('arrived');
   await press(page, `ticket-${id}`);

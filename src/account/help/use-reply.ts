@@ -6,6 +6,7 @@ import { serviceNow } from '@/core/service-clock';
 import { SUPPORT_BODY_MAX, type SupportMessage, type SupportThread } from '@/core/wire/support';
 import { useKept } from '@/shell/use-unfinished';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
+import { useToast } from '@/ui/overlay/use-toast';
 import { useSingleFlight } from '@/ui/use-single-flight';
 
 import { useSendOnce, type Unanswered } from './send-once';
@@ -32,6 +33,7 @@ const has = (messages: readonly SupportMessage[], reply: unknown, since: number)
 
 /** The text field of a ticket and the reply that is on its way. */
 export function useReply(id: string, messages: readonly SupportMessage[]) {
+  const toast = useToast();
   const showError = useApiErrorToast();
   const [{ text, unanswered }, setDraft] = useKept(`ticket.${id}`, EMPTY);
   const sendOnce = useSendOnce(unanswered, (next) => setDraft((draft) => ({ ...draft, unanswered: next })));
@@ -43,11 +45,15 @@ export function useReply(id: string, messages: readonly SupportMessage[]) {
   const pending = arrived ? null : (onItsWay ?? null);
   const gone = arrived ? (arrived.request as string) : pending;
 
-  const setText = (typed: string) =>
+  const setText = (typed: string) => {
     setDraft((draft) => ({
       text: pending === null ? typed : putBack(typed, pending),
       unanswered: arrived ? null : draft.unanswered,
     }));
+    // The retry of a failure would send the reply as it was, which is right while more is only added below it.
+    const stands = unanswered !== null && takeOut(typed, unanswered.request as string) !== typed;
+    if (!stands) toast.endComplaint();
+  };
 
   async function deliver(body: string): Promise<void> {
     const found = await sendOnce<string, SupportThread | null>({
