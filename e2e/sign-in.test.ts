@@ -160,6 +160,25 @@ test('the fifth wrong code locks the number', async ({ page, phone, account }) =
   await expect(page.getByTestId('rate-limited-locked')).toContainText('۱۵ دقیقه');
 });
 
+test('whoever steps back from their number while it is looked at stays there', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const sara = await account({ step: 'birth_date' });
+  await phone({ account: sara, stored: rememberedAs('سارا', sara) });
+  await page.goto('/signup/phone');
+  await page.getByTestId('signup-phone-field').fill(sara.phone);
+  await service.control('/faults', { path: '/profile/me', delayMs: 2_000 });
+  const read = page.waitForResponse('**/registration');
+  await page.getByTestId('signup-phone-continue').click();
+  await page.getByTestId('reg-back').click();
+  await read;
+  await page.getByTestId('welcome').click({ trial: true });
+  await expect(page).toHaveURL('/welcome');
+});
+
 for (const way of ['signs out', 'lapses'] as const) {
   test(`nothing of a member who ${way} reaches the next one`, async ({ page, phone, account, service }) => {
     const [sara, omid, mina] = [

@@ -11,8 +11,8 @@ interface CodeRequestOptions {
   flow: CodeFlow;
   /** The service refuses this number, or has just sent it a code that this phone doesn't know of. */
   onRefused: (error: unknown, why: 'invalid' | 'cooldown') => void;
-  /** Runs first, within the same attempt; false ends it. */
-  before?: (national: string) => Promise<boolean>;
+  /** Runs first, within the same attempt; false ends it. `inFront`: the member hasn't stepped back meanwhile. */
+  before?: (national: string, inFront: () => boolean) => Promise<boolean>;
 }
 
 /** Sends a code to a number and opens the screen that takes it. */
@@ -29,7 +29,7 @@ export function useCodeRequest({ flow, onRefused, before }: CodeRequestOptions) 
   };
 
   const attempt = async (national: string) => {
-    if (before && !(await before(national))) return;
+    if (before && !(await before(national, navigation.isFocused))) return;
     await requestCode(national, flow);
     takeCode();
   };

@@ -44,9 +44,11 @@ export async function resolveAnchor(options: AnchorOptions = { resume: true }): 
   return greeting ? '/settings/restore' : HOME;
 }
 
-export async function goToAnchor(options?: AnchorOptions): Promise<void> {
+/** `wanted`: false once the member has gone elsewhere, where they then stay. */
+export async function goToAnchor(options?: AnchorOptions, wanted = () => true): Promise<void> {
   const path = await resolveAnchor(options);
   if (path === RESTRICTED) return holdRestricted();
+  if (!wanted()) return;
   land(path);
   markLanded(path);
 }

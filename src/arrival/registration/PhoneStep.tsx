@@ -31,10 +31,10 @@ import { useStepBack } from './use-step-back';
 const isSignedIn = () => useSession.getState().status === 'signedIn';
 
 /** A member who stepped back to their number needs no new code; with another number they leave first. */
-async function settleMember(national: string): Promise<boolean> {
+async function settleMember(national: string, inFront: () => boolean): Promise<boolean> {
   if (!isSignedIn()) return true;
   if (national === rememberedNational()) {
-    await goToAnchor({ resume: false });
+    await goToAnchor({ resume: false }, inFront);
     return false;
   }
   await useSession.getState().signOut();
