@@ -526,6 +526,18 @@ test('people are found by interest, and opening them counts against the day', as
   const rows = page.getByTestId(/^people-search-row-/);
   await expect(rows.first()).toContainText('علاقه');
   const found = await rows.count();
+
+  // Whoever searches on while a person opens isn't taken there.
+  const field = page.getByTestId('people-search-field');
+  const query = await field.inputValue();
+  await service.control('/faults', { path: '/search/people/*/open', delayMs: 1_000 });
+  const counted = page.waitForResponse('**/open');
+  await rows.first().click();
+  await field.fill('');
+  await counted;
+  await field.fill(query);
+  await expect(rows).toHaveCount(found);
+  await expect(page.getByTestId('person')).toHaveCount(0);
   await rows.first().click();
   await page.getByTestId('person').getByTestId('card-report').click();
   await page.getByTestId('report-block').click();

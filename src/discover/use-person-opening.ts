@@ -22,7 +22,9 @@ export function usePersonOpening({ ask, onLimit, onGone, onOpened }: Opening) {
   const [id, setId] = useState<string | null>(null);
   const wanted = useRef(false);
 
-  const open = (person: string) =>
+  const open = (person: string) => {
+    // Tapped again, whoever was given up is wanted after all.
+    if (person === id) wanted.current = true;
     run(async () => {
       setId(person);
       wanted.current = true;
@@ -35,6 +37,7 @@ export function usePersonOpening({ ask, onLimit, onGone, onOpened }: Opening) {
       onOpened?.(person);
       router.push({ pathname: '/person/[id]', params: { id: person } });
     });
+  };
 
   /** The member has turned to something else on the same screen. */
   const giveUp = () => void (wanted.current = false);

@@ -84,12 +84,15 @@ export function usePeopleSearch() {
   }
 
   const opened = useRef<string>(null);
-  const { opening, open } = usePersonOpening({
+  const { opening, open, giveUp } = usePersonOpening({
     ask: searchPeopleApi.open,
     onLimit: (resetsAt) => setFound((now) => now && { ...now, limit: { resetsAt } }),
     onGone: hide,
     onOpened: (id) => void (opened.current = id),
   });
+
+  const turnAway = useEffectEvent(giveUp);
+  useEffect(() => turnAway(), [search.query]);
 
   // Back from a person, who may have gone meanwhile.
   const checkOpened = useEffectEvent(async (id: string) => {
