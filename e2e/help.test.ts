@@ -253,7 +253,18 @@ test('a copy of the member’s data opens once, here or elsewhere', async ({
     service.control(`/support/tickets/${id}/answer`, { body: 'آماده‌ست', withData: true });
   await prepare();
   await phone({ account: me });
-  await page.goto(`/help/tickets/${id}`);
+  await page.goto('/help/tickets');
+
+  // Whoever leaves the ticket before the answer is taken nowhere, and the file stays.
+  await press(page, `ticket-${id}`);
+  await service.control('/faults', { path: `/support/tickets/${id}/export`, delayMs: 1_000 });
+  const answered = page.waitForResponse('**/export');
+  await press(page, 'data-file-open');
+  await back(page);
+  await answered;
+  await press(page, `ticket-${id}`);
+  await expect(page.getByTestId('data-file-open')).toBeEnabled();
+  expect(page.context().pages()).toHaveLength(1);
 
   const opened = page.context().waitForEvent('page');
   await press(page, 'data-file-open');

@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import { DownloadSimpleIcon } from 'phosphor-react-native/src/icons/DownloadSimple';
 import { StyleSheet, View } from 'react-native';
 
@@ -27,6 +28,7 @@ export function DataFile({ id, thread }: { id: string; thread: SupportThread }) 
   const { t, lang } = useI18n();
   const showError = useApiErrorToast();
   const { busy, run } = useSingleFlight();
+  const navigation = useNavigation();
   const { exportLink, exportGone } = thread;
 
   /** The address is given only once, so another try opens the same one. */
@@ -36,8 +38,8 @@ export function DataFile({ id, thread }: { id: string; thread: SupportThread }) 
   async function fetchFile(): Promise<void> {
     const { url } = await supportApi.openExport(id);
     if (!isFileAddress(url, IS_DEV)) throw new Error('No address of a data file');
-    // Whoever holds the phone by now gets nothing; unopened, the file stays in the ticket.
-    if (isLocked(useBootState.getState())) return;
+    // Whoever holds the phone by now gets nothing, nor who has left; unopened, the file stays in the ticket.
+    if (isLocked(useBootState.getState()) || !navigation.isFocused()) return;
     await open(url);
     await new Promise((resolve) => setTimeout(resolve, FETCHED_AFTER_MS));
   }
