@@ -48,11 +48,11 @@ async function press(page: Page, ...testIds: string[]) {
 const card = (page: Page) => page.getByTestId(/^j8-game-g_.{12}$/).first();
 const cell = (page: Page, index: number) => card(page).getByTestId(`j8-xo-cell-${index}`);
 
-/** Keeps this page's next move of that type on its way until it is let go. */
+/** Keeps this page's next move of that type, or its next invitation ("games"), on its way until it is let go. */
 async function hold(page: Page, type: string): Promise<() => void> {
   let letGo = () => {};
   const free = new Promise<void>((resolve) => (letGo = resolve));
-  await page.route(`**/chat/games/*/${type}`, (route) => free.then(() => route.continue()));
+  await page.route(`**/chat/*/*/${type}`, (route) => free.then(() => route.continue()));
   return letGo;
 }
 
@@ -285,7 +285,12 @@ test('the games that are written: a line, two truths, three photos, songs and a 
   await press(sara, 'j8-truths-compose-lie-1');
   await expect(sara.getByTestId('j8-truths-compose-send')).toBeDisabled();
   await sara.getByTestId('j8-truths-compose-why').fill('Only a brother');
+  const releaseTruths = await hold(sara, 'games');
   await press(sara, 'j8-truths-compose-send');
+  await sara.getByTestId('j8-truths-compose-line-0').focus();
+  await sara.keyboard.type(' at night');
+  await expect(sara.getByTestId('j8-truths-compose-line-0')).toHaveValue('I fly kites');
+  releaseTruths();
   await begin(table);
   await press(omid, 'j8-truths-line-2');
   await expect(card(sara)).toContainText('when he guesses');
@@ -324,7 +329,11 @@ test('the games that are written: a line, two truths, three photos, songs and a 
   await openPicker(sara);
   await press(sara, 'j5-choose-birthday_card', 'j5-bday-tea');
   await expect(sara.getByTestId('j5-bday-text')).toHaveValue(/^Happy birthday/);
+  const releaseCard = await hold(sara, 'games');
   await press(sara, 'j5-bday-send');
+  await sara.getByTestId('j5-bday-text').fill('Too late');
+  await expect(sara.getByTestId('j5-bday-text')).toHaveValue(/^Happy birthday/);
+  releaseCard();
   await expect(omid.getByTestId('j5-birthday-card')).toContainText('«Happy birthday.');
   await expect(sara.getByTestId('j5-birthday-composer')).toBeHidden();
 });

@@ -23,6 +23,7 @@ import { Txt } from '@/ui/Txt';
 
 import { Radio } from '../kit/choices';
 import { designIcon, gameIcon } from '../kit/icons';
+import { useOwnSending } from './FormSheet';
 
 const swingIn = (rtl: boolean) =>
   layoutAnimation(
@@ -43,6 +44,8 @@ export function BirthdayComposer({ threadId, busy, onSend, onClose }: BirthdayCo
   const theme = useTheme();
   const { t, isRTL } = useI18n();
   const rm = useRm();
+  // What is on its way can't be changed any more.
+  const sending = useOwnSending(busy);
   const [design, setDesign] = useUnfinished<BirthdayDesign>(`birthday-card.${threadId}.design`, 'poem');
   const [text, setText] = useUnfinished(`birthday-card.${threadId}.text`, t('j5.bday.default'));
 
@@ -74,7 +77,7 @@ export function BirthdayComposer({ threadId, busy, onSend, onClose }: BirthdayCo
                 key={key}
                 label={t(`j5.bday.d.${key}`)}
                 selected={key === design}
-                onPress={() => setDesign(key)}
+                onPress={() => sending || setDesign(key)}
                 testID={`j5-bday-${key}`}
                 style={[
                   styles.design,
@@ -93,7 +96,7 @@ export function BirthdayComposer({ threadId, busy, onSend, onClose }: BirthdayCo
               <NoteField
                 look="well"
                 value={text}
-                onChangeText={setText}
+                onChangeText={(next) => sending || setText(next)}
                 maxLength={BIRTHDAY_TEXT_MAX}
                 counter={false}
                 label={t('j5.game.name.birthday_card')}

@@ -1,7 +1,9 @@
-import type { ReactNode } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { dismissKeyboard } from '@/platform/view/keyboard';
 import { BackButton, SheetTop } from '@/ui/controls/headers';
+import { OutOfReach } from '@/ui/OutOfReach';
 import { Sheet, SheetScrollView } from '@/ui/overlay/Sheet';
 import { Txt } from '@/ui/Txt';
 
@@ -33,24 +35,37 @@ export function FormSheet({ title, onBack, children, ...sheet }: FormSheetProps)
   );
 }
 
+/** Whether what is written here is on its way; an invitation from before it was opened leaves it free. */
+export function useOwnSending(busy: boolean): boolean {
+  const [before, setBefore] = useState(busy);
+  if (before && !busy) setBefore(false);
+  return busy && !before;
+}
+
 /** Its fields scroll where the keyboard leaves too little room; the action stays in sight. */
 export function Form({
   action,
+  busy = false,
   testID,
   children,
 }: {
   action: ReactNode;
+  busy?: boolean;
   testID?: string;
   children: ReactNode;
 }) {
+  const sending = useOwnSending(busy);
+  useEffect(() => {
+    if (sending) dismissKeyboard();
+  }, [sending]);
+
   return (
     <View testID={testID} style={styles.form}>
-      <SheetScrollView
-        keyboardShouldPersistTaps="handled"
-        style={styles.scroller}
-        contentContainerStyle={styles.fields}
-      >
-        {children}
+      <SheetScrollView keyboardShouldPersistTaps="handled" style={styles.scroller}>
+        {/* What is typed during the sending would be lost. */}
+        <OutOfReach when={sending} style={styles.fields}>
+          {children}
+        </OutOfReach>
       </SheetScrollView>
       {action}
     </View>

@@ -34,7 +34,7 @@ export function PhotosComposer({ threadId, photos, busy, onSend }: PhotosCompose
     />
   );
   return (
-    <Form action={send}>
+    <Form action={send} busy={busy}>
       <Choices
         values={PHOTO_PROMPTS}
         labelOf={(key) => t(`j5.photos.mine.${key}`)}

@@ -28,7 +28,7 @@ export function SongComposer({ threadId, busy, onSave }: SongComposerProps) {
     />
   );
   return (
-    <Form action={save}>
+    <Form action={save} busy={busy}>
       <TextField
         label={t('j5.playlist.songTitle')}
         value={title}

@@ -38,7 +38,7 @@ export function TwoTruthsComposer({ threadId, busy, onSend }: TwoTruthsComposerP
     />
   );
   return (
-    <Form action={send} testID="j8-truths-composer">
+    <Form action={send} busy={busy} testID="j8-truths-composer">
       <CardLine>{t('j8.truths.compose.hint')}</CardLine>
       {lines.map((line, place) => (
         <View key={place}>
