@@ -201,6 +201,8 @@ test('a call reaches a member who reads the help with the microphone off, and wh
   await phone({ lang: 'en', account: ana });
   await open(page, '/', { microphone: { status: 'denied', canAskAgain: false } });
   await expect(page).toHaveURL('/home');
+  await simulate(page, { link: 'quorel://notifications' });
+  await expect(page).toHaveURL('/notifications');
   await simulate(page, { link: 'quorel://help' });
   await expect(page.getByTestId('help-new')).toBeVisible();
   const { id } = await asBen('/calls', { threadId });
@@ -222,6 +224,14 @@ test('a call reaches a member who reads the help with the microphone off, and wh
   await page.getByTestId('notice-banner').click();
   await page.getByTestId('verified-go').click();
   await page.getByTestId('tips-skip').click();
+  await expect(page).toHaveURL(`/call/${id}`);
+
+  const destination = { screenId: 'APP-OF-A-LATER-VERSION', params: {} };
+  await service.control('/notices', { memberId: ana.memberId, kind: 'announcement', destination });
+  await page.getByTestId('notice-banner').click();
+  await page.getByTestId('unavailable-open-list').click();
+  await expect(page).toHaveURL(/notifications\?flash=/);
+  await page.getByTestId('back').last().click();
   await expect(page).toHaveURL(`/call/${id}`);
   expect(await openDevices(page)).toEqual(['audio off']);
 });

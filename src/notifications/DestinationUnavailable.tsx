@@ -2,6 +2,7 @@ import { router, useLocalSearchParams, type Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 
 import { useI18n } from '@/i18n/use-i18n';
+import { CALL_HOLD, resumeHolds } from '@/shell/resume-holds';
 import { IconTile } from '@/ui/atoms/IconTile';
 import { Button } from '@/ui/controls/Button';
 import { PushedHeader } from '@/ui/controls/headers';
@@ -51,6 +52,12 @@ export function DestinationUnavailable() {
     router.replace(path as Href);
   }
 
+  function openCentre() {
+    // Back to the centre where the notice was opened from it, in place of a second one, but not down past a call.
+    const goTo = resumeHolds().has(CALL_HOLD) ? router.replace : router.dismissTo;
+    goTo({ pathname: '/notifications', params: id ? { flash: id } : {} });
+  }
+
   return (
     <Screen testID="destination-unavailable">
       <PushedHeader title={area && t(`j9.route.screen.${area}`)} mark={false} />
@@ -78,8 +85,7 @@ export function DestinationUnavailable() {
         <TextLink
           kind="underlined"
           label={t('j9.route.unavailable.open')}
-          // Back to the centre where the notice was opened from it, in place of a second one.
-          onPress={() => router.dismissTo({ pathname: '/notifications', params: id ? { flash: id } : {} })}
+          onPress={openCentre}
           testID="unavailable-open-list"
         />
       </View>
