@@ -260,6 +260,34 @@ test('with large texts a small phone shows a form’s field and button above the
   }
 });
 
+test('the end of what a search tells can be scrolled above the keyboard of a small phone', async ({
+  page,
+  phone,
+  account,
+  service,
+}) => {
+  const me = await account({ filled: true, verified: true });
+  await service.control('/threads', { members: [me.memberId, 'niloufar'] });
+  await page.setViewportSize({ width: 360, height: 640 });
+  await phone({ account: me });
+  await simulate(page, { keyboard: 290 });
+  await page.mouse.move(180, 200);
+  for (const [path, field, last] of [
+    ['/settings', 'settings-search', 'settings-empty-help'],
+    ['/profile/edit', 'edit-search', 'edit-search-empty-all'],
+    ['/home', 'j5-search', 'j5-search-empty-clear'],
+  ]) {
+    await page.goto(path);
+    await page.getByTestId(field).fill('zzz');
+    const end = () =>
+      page.getByTestId(last).evaluate((view) => Math.round(view.getBoundingClientRect().bottom));
+    await expect(async () => {
+      await page.mouse.wheel(0, 100);
+      expect(await end(), last).toBeLessThanOrEqual(640 - 290);
+    }).toPass();
+  }
+});
+
 test('the birth-date sheet keeps its height in a month of four weeks', async ({ page, phone, account }) => {
   await phone({ lang: 'en', account: await account({ step: 'birth_date' }) });
   await page.goto('/signup/birth-date');

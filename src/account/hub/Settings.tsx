@@ -6,7 +6,7 @@ import { isBlankQuery } from '@/core/search-fold';
 import { useI18n } from '@/i18n/use-i18n';
 import { SearchField } from '@/ui/fields/SearchField';
 import { useApiErrorToast } from '@/ui/overlay/error-copy';
-import { PageScreen } from '@/ui/page-scaffolds';
+import { FormScreen } from '@/ui/page-scaffolds';
 import { useOnceInFront } from '@/ui/use-once-in-front';
 
 import { DeleteDialog } from '../lifecycle/DeleteDialog';
@@ -42,7 +42,7 @@ export function Settings() {
 
   return (
     <>
-      <PageScreen title={t('j7.settings.title')} coralDot={browsing} testID="settings">
+      <FormScreen title={t('j7.settings.title')} coralDot={browsing} testID="settings">
         <SearchField
           value={query}
           onChangeText={setQuery}
@@ -55,7 +55,7 @@ export function Settings() {
         ) : (
           <SettingsResults index={index} query={query} onOpen={open} />
         )}
-      </PageScreen>
+      </FormScreen>
       <LogoutDialog open={dialog === 'logout'} onClose={close} />
       <DeleteDialog open={dialog === 'delete'} onClose={close} onPauseInstead={() => void pauseInstead()} />
     </>

@@ -19,6 +19,7 @@ import { SearchMessage } from '@/ui/search/SearchMessage';
 import { SearchSkeleton } from '@/ui/search/SearchSkeleton';
 import { useSearchQuery } from '@/ui/search/use-search-query';
 import { Txt } from '@/ui/Txt';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 import { useNow } from '@/ui/use-now';
 
 import { LastLine } from './LastLine';
@@ -69,7 +70,7 @@ export function ConversationSearchResults({ search, threads }: SearchProps & { t
   const blocked = useJustBlocked();
   const found = search.phase === 'results' ? remaining(search.results[0], threads, blocked) : undefined;
   return (
-    <View style={styles.results}>
+    <View style={[styles.results, { paddingBottom: useKeyboardHeight() }]}>
       {search.phase === 'loading' && <SearchSkeleton rows={3} leading="avatar" testID="j5-search-loading" />}
       {(search.phase === 'empty' || found === null) && (
         <SearchMessage

@@ -16,6 +16,7 @@ import { Pressed } from '@/ui/rows/Pressed';
 import { Marked } from '@/ui/search/Marked';
 import { SearchMessage } from '@/ui/search/SearchMessage';
 import { Txt } from '@/ui/Txt';
+import { useKeyboardHeight } from '@/ui/use-keyboard-height';
 
 import type { ProfileIndexEntry } from './profile-index';
 import { crumbLine, profileMarks, searchProfile, unfinishedSections } from './search-profile';
@@ -33,7 +34,7 @@ export function ProfileSearch({ me, query, onClear }: ProfileSearchProps) {
   const unfinished = unfinishedSections(me).filter((entry) => !results.includes(entry));
 
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, { paddingBottom: useKeyboardHeight() }]}>
       {results.length ? (
         <Animated.View entering={fadeIn(rm)}>
           <GroupedCard>
