@@ -62,6 +62,21 @@ test('refused twice, a member asks for a person, is verified and sees the celebr
     await expect(pending).toBeVisible();
   });
 
+  await test.step('the reminder of a refusal that the app has missed does', async () => {
+    await page.goto('/discover');
+    await expect(page.getByTestId('j2b-strip')).toBeVisible();
+    await show(page, 'turn');
+    const now = (answers: object) =>
+      page.evaluate((given) => void Object.assign(globalThis.quorelSim ?? {}, given), answers);
+    await now({ phase: 'background' });
+    await decide('reject');
+    await page.clock.setSystemTime(Date.now() + 60_000);
+    await now({ phase: 'active', pushTap: { id: 'r', data: { kind: 'verification_reminder' } } });
+    const newest = async () => (await service.control(`/verification/${memberId}`)).selfie;
+    await expect.poll(newest).toMatchObject({ decidedAt: null });
+    await expect(pending).toBeVisible();
+  });
+
   await test.step('a decision under another screen waits until the member is back', async () => {
     await page.getByTestId('pending-tour-safety').click();
     await expect(page).toHaveURL(/\/safety$/);

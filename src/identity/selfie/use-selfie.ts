@@ -28,8 +28,10 @@ export function useSelfie(camera: RefObject<SelfieCameraHandle | null>, { mode, 
   const leave = useWayOut();
   const showError = useApiErrorToast();
   const onboarding = !useMe().data?.onboarding.onboarded;
-  const status = useVerification().data;
-  const handedIn = useVerified() || (status && screenFor(status) === 'pending');
+  const { data: status, isFetching } = useVerification();
+  // While it is read again, what is known may be older than the refusal that a reminder tells of.
+  const underReview = !isFetching && status && screenFor(status) === 'pending';
+  const handedIn = useVerified() || underReview;
   const [attempt, setAttempt] = useState(() => start(mode === 'blink' ? 'blink' : 'turn'));
   /** The selfie has arrived; `onboarding` is how things stood when it left. */
   const [sent, setSent] = useState<{ onboarding: boolean } | null>(null);
