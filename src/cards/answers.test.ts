@@ -61,14 +61,19 @@ it('takes no second answer to a person, though the new lists are long in coming'
   for (const key of [keys.insights.interested, keys.verification.interested])
     queryClient.setQueryData(key, listed);
   queryClient.setQueryData(keys.games.totSomeone, { card: { pair: 'tea_coffee', person: a } });
-  queryClient.setQueryData(keys.notifications.dots, { paths: [] });
+  queryClient.setQueryData(keys.notifications.dots, {
+    paths: [{ destination: { params: { memberId: 'b' } } }],
+  });
+  const dotsOutdated = () => queryClient.getQueryState(keys.notifications.dots)?.isInvalidated;
   const answered = [sendInterest({ person: a }), passPerson('b')];
   await network.answer('POST /discover/a/like', { matched: true });
+  await answered[0];
+  expect(dotsOutdated()).toBe(false);
   await network.answer('POST /discover/b/pass', {});
-  await Promise.all(answered);
+  await answered[1];
+  expect(dotsOutdated()).toBe(true);
   expect(queryClient.getQueryData(keys.verification.interested)).toMatchObject({ people: [{ id: 'c' }] });
   expect(queryClient.getQueryData(keys.games.totSomeone)).toEqual({ card: null });
-  expect(queryClient.getQueryState(keys.notifications.dots)?.isInvalidated).toBe(true);
   expect(queryClient.getQueryData(keys.insights.interested)).toMatchObject({
     people: [
       { id: 'a', mutual: true },

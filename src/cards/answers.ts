@@ -5,6 +5,7 @@ import { keys } from '@/core/query-keys';
 import { track } from '@/core/telemetry/analytics';
 import type { InterestedInYou } from '@/core/wire/insights';
 import type { InterestElement, LikeResult, PassResult, ShortPerson } from '@/core/wire/interest';
+import type { NoticeDots } from '@/core/wire/notices';
 import type { TotSomeone } from '@/core/wire/play';
 import { without } from '@/safety/without-person';
 
@@ -31,8 +32,6 @@ export function refreshAnswered(matched = false): void {
     keys.discover.spotPeopleAll,
     keys.verification.interested,
     keys.insights.all,
-    // What told of the person's interest is settled, with its dots.
-    keys.notifications.all,
   ];
   for (const queryKey of stale) void queryClient.invalidateQueries({ queryKey });
   if (matched) void queryClient.invalidateQueries({ queryKey: keys.chat.threads });
@@ -68,6 +67,10 @@ function noteAnswer(id: string, answer: 'interest' | 'pass'): void {
           .map((person) => (person.id === id ? { ...person, mutual: true } : person)),
       },
   );
+  // What told of the person's interest is settled, with its dots. Most answers settle nothing, and read nothing again.
+  const dots = queryClient.getQueryData<NoticeDots>(keys.notifications.dots);
+  if (dots?.paths.some(({ destination }) => destination?.params?.memberId === id))
+    void queryClient.invalidateQueries({ queryKey: keys.notifications.all });
 }
 
 /** Sends interest, with a note or without. `openMatch` tells what came of it. */
