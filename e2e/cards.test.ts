@@ -145,10 +145,13 @@ test('a birthday greeting outlasts a failure, and its points fly into the chip',
   await note.fill('Many happy');
 
   const path = `/discover/${her.memberId}/like`;
-  await service.control('/faults', { path, status: 503, times: 2 });
+  await service.control('/faults', { path, status: 503, times: 2, delayMs: 500 });
   const again = page.getByRole('button', { name: 'Try again' });
   await send.click();
+  // What is on its way can't be exchanged.
+  await page.getByTestId('j8-note-preset').click({ force: true });
   await expect(again).toBeVisible();
+  await expect(note).toHaveValue('Many happy');
   await note.fill('  Many happy returns! ');
   await expect(again).toHaveCount(0, { timeout: 1_000 });
   await send.click();

@@ -88,33 +88,33 @@ function NoteForm({ to: { id, firstName: name }, birthday, busy, onSend }: NoteF
   return (
     <>
       <SheetTop />
-      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <Txt size={16} lh={25} weight={700} accessibilityRole="header">
-          {t('j8.note.title')}
-        </Txt>
-        {birthday && (
-          <View accessibilityRole="radiogroup" style={styles.choices}>
-            <Chip
-              kind="choice"
-              role="radio"
-              icon={CakeIcon}
-              label={t('j8.note.birthday')}
-              selected={greets}
-              onPress={() => change(null)}
-              testID="j8-note-preset"
-            />
-            <Chip
-              kind="choice"
-              role="radio"
-              label={t('j8.note.own')}
-              selected={!greets}
-              onPress={() => change(own ?? '')}
-              testID="j8-note-own"
-            />
-          </View>
-        )}
-        {/* What is typed during the sending would be lost. */}
-        <OutOfReach when={busy}>
+      <SheetScrollView keyboardShouldPersistTaps="handled">
+        {/* What is changed during the sending would be lost. */}
+        <OutOfReach when={busy} style={styles.content}>
+          <Txt size={16} lh={25} weight={700} accessibilityRole="header">
+            {t('j8.note.title')}
+          </Txt>
+          {birthday && (
+            <View accessibilityRole="radiogroup" style={styles.choices}>
+              <Chip
+                kind="choice"
+                role="radio"
+                icon={CakeIcon}
+                label={t('j8.note.birthday')}
+                selected={greets}
+                onPress={() => change(null)}
+                testID="j8-note-preset"
+              />
+              <Chip
+                kind="choice"
+                role="radio"
+                label={t('j8.note.own')}
+                selected={!greets}
+                onPress={() => change(own ?? '')}
+                testID="j8-note-own"
+              />
+            </View>
+          )}
           <NoteField
             look="well"
             value={note}
