@@ -26,6 +26,7 @@ import { useI18n } from '@/i18n/use-i18n';
 import { DG } from '@/ui/glyphs/glyphs';
 import { stagger } from '@/ui/motion';
 import { PressableScale } from '@/ui/PressableScale';
+import { useStage } from '@/ui/Stage';
 
 import { AnswerCard, MissingCard, NameCard } from './hub-cards';
 import { HubRow } from './HubRow';
@@ -46,6 +47,8 @@ export function HubSections({ me, onOpen }: { me: MyProfile; onOpen: (section: S
   const missing = firstMissing(me);
   const tot = useMemberQuery(totRecord.query).data?.answers ?? null;
   const chosen = dotted(...totChoices(tot).map((option) => totChip(lang, option)));
+  // On a slow line they come later, and move the rows below.
+  useStage(!!chosen);
 
   const rows = [
     // The photos and the answers stand for themselves.
