@@ -19,7 +19,7 @@ interface StoredPhoto extends Reviewed {
 /** In the member's order. */
 export const photosOf = perMember<StoredPhoto[]>('photos', () => []);
 
-export function addPhoto(service: Service, member: Member, path: string): Photo {
+function addPhoto(service: Service, member: Member, path: string): Photo {
   const photos = photosOf(member);
   photos.push({ id: newId('p'), ...forReview(service, path) });
   return ownPhotos(service, member)[photos.length - 1];
