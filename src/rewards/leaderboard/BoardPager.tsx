@@ -18,7 +18,12 @@ const BEGIN = 14;
 /** The finger's whole way: the gesture leaves out what it took to begin. */
 function createFinger() {
   let touchedAt = 0;
-  return { begin: (x: number) => void (touchedAt = x), wayTo: (x: number) => x - touchedAt };
+  let toBegin = 0;
+  return {
+    touch: (x: number) => void (touchedAt = x),
+    begin: (x: number) => void (toBegin = x - touchedAt),
+    inAll: (moved: number) => toBegin + moved,
+  };
 }
 
 interface BoardPagerProps {
@@ -42,16 +47,17 @@ export function BoardPager({ kind, leads, onTurn, children }: BoardPagerProps) {
     .runOnJS(true)
     .activeOffsetX([-BEGIN, BEGIN])
     .failOffsetY([-BEGIN, BEGIN])
-    .onBegin(({ absoluteX }) => finger.begin(absoluteX))
-    .onUpdate(({ translationX: moved, absoluteX }) => {
-      const dx = finger.wayTo(absoluteX);
+    .onBegin(({ absoluteX }) => finger.touch(absoluteX))
+    .onStart(({ absoluteX, translationX }) => finger.begin(absoluteX - translationX))
+    .onUpdate(({ translationX: moved }) => {
+      const dx = finger.inAll(moved);
       const open = leads(sideOf(dx, isRTL));
       if (!rm) aside.set(moved * (open ? 1 : DRAG.resistance));
       setShare(open ? dragShare(dx, width) : null);
     })
-    .onEnd(({ absoluteX, translationY, velocityX }, released) => {
+    .onEnd(({ translationX, translationY, velocityX }, released) => {
       ignoreClick();
-      const side = dragTarget(finger.wayTo(absoluteX), translationY, velocityX / 1_000, width, isRTL);
+      const side = dragTarget(finger.inAll(translationX), translationY, velocityX / 1_000, width, isRTL);
       if (released && side && leads(side)) onTurn(side);
     })
     .onFinalize(() => {
