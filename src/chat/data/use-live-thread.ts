@@ -9,6 +9,7 @@ import { queryClient } from '@/core/query-client';
 import { keys } from '@/core/query-keys';
 import { emitRealtime, useRealtimeEvent } from '@/core/realtime';
 import { useOnline } from '@/core/use-online';
+import { buzzForInvite } from '@/games/chat/invite-buzz';
 import { openThread, setOpenThread } from '@/notifications/open-thread';
 import { appPhase, onAppPhase } from '@/platform/lifecycle';
 import { feedback } from '@/ui/feedback';
@@ -37,8 +38,10 @@ export function usePeerActivity(threadId: string, peerId: string) {
     if (message.threadId !== threadId || message.authorId !== peerId) return;
     setTyped(0);
     setArrived((ids) => new Set(ids).add(message.id));
-    // An invitation to a game has a sound of its own, which would come too soon after this one.
-    if (focused && message.game?.status !== 'invited') feedback('messageIn');
+    if (!focused) return;
+    // An invitation to a game has a sound of its own, also while its card isn't in the list.
+    if (message.game?.status === 'invited') buzzForInvite(message.game.id, message.game.sentAt);
+    else feedback('messageIn');
   });
 
   return { typing: typed > 0, arrived };
