@@ -170,6 +170,12 @@ test('a photo that couldn’t be loaded comes once the line is back, and the one
   await expect(photo.first()).toHaveCSS('opacity', '1');
   await page.unroute(/renewed/);
   await expect(peopleOn(page).locator('img[src*=renewed]').last()).toHaveCSS('opacity', '1');
+
+  // The next one is no other try of this one: it may have been fetched ahead.
+  await page.unroute('**/v1/nearby**');
+  await page.getByTestId('tab-discover').click();
+  await page.getByTestId('tab-nearby').click();
+  await expect(photo.last()).toHaveAttribute('src', /0\.webp$/);
 });
 
 test('what is missing has its own sheet: no places, nobody, an answer, the connection', async ({

@@ -16,15 +16,17 @@ interface PictureProps extends ImageProps {
 /** A picture from the service. One that can't be loaded is asked for again: the line may have been dead. */
 export function Picture({ source, ...image }: PictureProps) {
   const online = useOnline();
-  const [tries, setTries] = useState(0);
+  const [again, setAgain] = useState({ source, tries: 0 });
   const [failed, setFailed] = useState('');
+  // Another picture in its place has no tries yet, and may have been fetched ahead under its own address.
+  const tries = again.source === source ? again.tries : 0;
   // Under another address it is loaded anew, and what stands here stays until then.
   const address = source && tries ? `${source}#${tries}` : source;
   useEffect(() => {
     if (failed !== address || !online) return;
-    const timer = setTimeout(() => setTries(tries + 1), backoff(tries + 1));
+    const timer = setTimeout(() => setAgain({ source, tries: tries + 1 }), backoff(tries + 1));
     return () => clearTimeout(timer);
-  }, [failed, address, tries, online]);
+  }, [failed, address, source, tries, online]);
   return <Image {...image} source={address} onError={() => setFailed(address ?? '')} />;
 }
 
