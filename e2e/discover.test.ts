@@ -286,6 +286,28 @@ test('a member who waits at the end for the next page meets its first person', a
   await shows(page, 'milad');
 });
 
+test('a member at whose end maintenance began meets the next person once it is over', async ({
+  page,
+  phone,
+  member,
+  service,
+}) => {
+  const me = await member(['kaveh']);
+  await service.control('/faults', { path: '/discover/deck', query: 'held=kaveh', status: 500, times: 2 });
+  await phone({ lang: 'en', account: me });
+  await page.goto('/discover');
+  await wheelTo(page, 'j4-feed-error');
+  await service.control('/system', { maintenance: { until: null } });
+  await page.getByTestId('network-retry').click();
+  await expect(page.getByTestId('gate-maintenance')).toBeVisible();
+
+  await service.control('/deck', { memberId: me.memberId, only: YOUNG });
+  await service.control('/system', {});
+  await simulate(page, { phase: 'background' });
+  await simulate(page, { phase: 'active' });
+  await shows(page, 'milad');
+});
+
 test('preferences change who comes, and every end of the deck has its way on', async ({
   page,
   phone,

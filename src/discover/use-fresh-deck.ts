@@ -67,7 +67,9 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
   }, []);
   useRealtimeEvent('notification', ({ kind }) => kind === 'new_people_intention' && lookAgain());
 
-  useEffect(() => useFeed.getState().near(index), [index, atEnd, cards, online]);
+  useEffect(() => {
+    if (ungated) useFeed.getState().near(index);
+  }, [index, atEnd, cards, online, ungated]);
 
   useEffect(() => {
     const coming = cards
