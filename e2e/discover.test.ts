@@ -87,9 +87,12 @@ test('two members like each other, and both have their moment', async ({
   await expect(page.getByTestId('interested')).toHaveCount(0);
 
   // Those who come later show up by themselves.
-  await service.control('/deck', { memberId: she.memberId, only: ['kaveh'] });
-  await service.control('/notices', { memberId: she.memberId, kind: 'new_people_intention' });
-  await shows(page, 'kaveh');
+  for (const only of [['kaveh'], ['kaveh', 'milad']]) {
+    await wheelTo(page, 'feed-end');
+    await service.control('/deck', { memberId: she.memberId, only });
+    await service.control('/notices', { memberId: she.memberId, kind: 'new_people_intention' });
+    await shows(page, only.at(-1)!);
+  }
 
   // He passes by mistake, and gets a second glance in place of the undo.
   await his.getByTestId('not-now').click();

@@ -25,10 +25,10 @@ const PICTURES_AHEAD = 4;
 /** What the deck is chosen by; the member may have changed it on another phone. */
 const CHOSEN_BY = [keys.filters, keys.travel, keys.location.mine];
 
-/** Nobody was left: somebody may have come since. The end stays on show meanwhile. */
+/** Nobody else was left: somebody may have come since. The end stays on show meanwhile. */
 function lookAgain(): void {
-  const { cards, more } = useFeed.getState();
-  if (!cards.length) void more();
+  const { cards, end, more } = useFeed.getState();
+  if (end || !cards.length) void more();
 }
 
 /** Loads the deck and keeps it good: enough cards ahead, their pictures at hand, renewed when it is due. */
@@ -59,9 +59,10 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
       if (phase === 'active' && leftAt !== null && msSince(leftAt) > RESIGN_AFTER_MS) {
         const feed = useFeed.getState();
         // Put away before the new day began, the phone still shows yesterday's people.
-        void (limitOver(feed) ? feed.load() : feed.resign());
-      }
-      if (phase === 'active') lookAgain();
+        if (limitOver(feed)) void feed.load();
+        // One after the other: whoever came while the cards are refreshed would go again.
+        else void feed.resign().then(lookAgain);
+      } else if (phase === 'active') lookAgain();
       leftAt = phase === 'active' ? null : (leftAt ?? Date.now());
     });
   }, []);
