@@ -95,10 +95,14 @@ test.describe('the greeting', () => {
     service,
   }) => {
     const me = await account({ birthDate: '1996-06-10', locale: 'en', firstName: 'Nasim' });
-    await service.control('/deck', { memberId: me.memberId, only: ['kaveh'], limit: 0 });
+    await service.control('/deck', { memberId: me.memberId, only: ['kaveh', 'milad'], limit: 1 });
     await phone({ lang: 'en', account: me });
     await page.goto('/discover');
-    await expect(page.getByTestId('feed-end-limit')).toBeVisible();
+    await page.getByTestId('card-kaveh').hover();
+    await expect(async () => {
+      await page.mouse.wheel(0, 240);
+      await expect(page.getByTestId('feed-end-limit')).toBeInViewport({ timeout: 500 });
+    }).toPass({ timeout: 20_000 });
     await page.getByTestId('tab-home').click();
     await expect(page).toHaveURL('/home');
     await service.control('/clock', { at: new Date(MIDNIGHT + 40_000).toISOString() });
@@ -118,7 +122,7 @@ test.describe('the greeting', () => {
     await expect.poll(() => service.control('/arrivals?path=/me/birthday/seen')).toHaveLength(1);
     // "See as many people as you like till midnight."
     await page.getByTestId('tab-discover').click();
-    await expect(page.getByTestId('card-kaveh')).toBeVisible();
+    await expect(page.getByTestId('card-milad')).toBeInViewport();
 
     const again = page.waitForResponse(/me\/birthday$/);
     await page.reload();

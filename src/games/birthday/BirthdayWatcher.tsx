@@ -41,12 +41,6 @@ export function BirthdayWatcher() {
     };
   }, [waits]);
 
-  // On this day there is no limit, also for whoever reached it the evening before.
-  useEffect(() => {
-    const { end, askAnew } = useFeed.getState();
-    if (due && end === 'daily_limit') void askAnew();
-  }, [due]);
-
   useEffect(() => {
     const refresh = () => void queryClient.invalidateQueries({ queryKey: keys.games.birthday });
     let known = dates();
