@@ -40,6 +40,14 @@ it('asks once near the end, and ends only when a page brings nobody new', async 
   void feed().more();
   await network.answer(DECK, pageOf('e'));
   expect([held(), feed().end]).toEqual(['', 'daily_limit']);
+  const farther = { ...pageOf('', 'exhausted'), expansion: { to: 'lt15' } };
+  void feed().more();
+  await network.answer(DECK, farther);
+  expect(feed()).toMatchObject({ end: 'exhausted', expansion: { to: 'lt15' } });
+  feed().declineExpansion();
+  void feed().more();
+  await network.answer(DECK, farther);
+  expect(feed()).toMatchObject({ end: 'exhausted', expansion: null });
   void feed().more();
   await network.answer(DECK, pageOf('f'));
   expect([held(), feed().end]).toEqual(['f', null]);

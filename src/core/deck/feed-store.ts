@@ -106,11 +106,12 @@ export const useFeed = create<Feed>((set, get) => {
         const held = get().cards;
         const added = without(page.cards, [...idsOf(held), ...deck.removed]);
         const { basis, resetsAt } = page;
+        const endsBy = added.length ? null : (page.end ?? end);
         set({
           cards: added.length ? [...held, ...added] : held,
-          end: added.length ? null : (page.end ?? end),
+          end: endsBy,
           // An end that was asked about once more repeats the offer that the member has declined.
-          expansion: end && !added.length ? get().expansion : page.expansion,
+          expansion: endsBy && endsBy === end ? get().expansion : page.expansion,
           basis,
           firstBasis: get().firstBasis ?? basis,
           resetsAt,
