@@ -126,7 +126,10 @@ it('re-signs in place, dropping those who are gone', async () => {
   void feed().resign();
   await network.answer('GET /discover/cards?ids=a,b,c,d', {}, 500);
   // It was due all the same: the next step through the deck, or the phone being online again, makes up for it.
-  feed().near(0);
+  feed().near(2);
+  await network.answer(`${DECK}?held=a,b,c,d`, pageOf('e'));
+  void feed().more();
+  await network.answer(`${DECK}?held=a,b,c,d,e`, pageOf('', 'exhausted'));
   await network.answer(
     'GET /discover/cards?ids=a,b,c,d',
     cardsOf('dba').map((card) => ({ ...card, age: 30 })),
@@ -136,4 +139,6 @@ it('re-signs in place, dropping those who are gone', async () => {
     ['b', 30],
     ['d', 30],
   ]);
+  // The page's person has gone with those, and is asked for again.
+  expect(feed().end).toBe(null);
 });

@@ -162,8 +162,12 @@ export const useFeed = create<Feed>((set, get) => {
       const fresh = await discoverApi.cards(ids).catch(() => null);
       asked.unsigned = fresh === null;
       if (!fresh || asked !== deck) return;
+      const { cards, end } = get();
       // Whoever was added meanwhile goes too, and comes again with the next page.
-      set({ cards: get().cards.flatMap((card) => fresh.filter(({ id }) => id === card.id)) });
+      set({
+        cards: cards.flatMap((card) => fresh.filter(({ id }) => id === card.id)),
+        end: without(cards, ids).length ? null : end,
+      });
     },
 
     showFirst(people) {
