@@ -63,8 +63,12 @@ test('a move is offered until the member is home again, and taken when they say 
   await acceptMove();
   expect([moved(), await here()]).toEqual([null, 'device Mashhad']);
 
-  // Whoever asks for the newest position isn't asked back.
+  // Whoever asks for the newest position isn't asked back, not even for a moment.
   sim.location = TEHRAN;
+  const drawn: unknown[] = [];
+  const stop = useMovedFix.subscribe(() => queueMicrotask(() => drawn.push(moved())));
   await comeHere();
+  stop();
+  expect(drawn.filter(Boolean)).toEqual([]);
   expect([moved(), await here()]).toEqual([null, 'device Tehran']);
 });

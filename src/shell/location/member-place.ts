@@ -17,20 +17,27 @@ function isDeckOutdated(): boolean {
 
 let running: Promise<boolean> | null = null;
 
-/** Brings the position up to date, and both tabs with it. False when the phone gives none or may not. */
-export function refreshPlace(force = false): Promise<boolean> {
+/**
+ * Brings the position up to date, and both tabs with it. False when the phone gives none or may not. `agreed`: the
+ * member has said yes to another city already.
+ */
+export function refreshPlace(force = false, agreed = false): Promise<boolean> {
   // Both tabs are told when the app returns.
   if (running && !force) return running;
-  const run = follow(force).finally(() => {
+  const run = follow(force, agreed).finally(() => {
     if (running === run) running = null;
   });
   return (running = run);
 }
 
-async function follow(force: boolean): Promise<boolean> {
+async function follow(force: boolean, agreed: boolean): Promise<boolean> {
   const result = await refreshLocation({ force });
   if (result.kind === 'revoked') locationChanged();
-  if (result.kind === 'moved') holdMovedFix(result.fix);
+  if (result.kind === 'moved') {
+    holdMovedFix(result.fix);
+    // At once, or the question would show again meanwhile.
+    if (agreed) await acceptMove();
+  }
   if (result.kind === 'updated') {
     // Back home, the place left behind must not be offered any more.
     holdMovedFix(null);
@@ -61,9 +68,5 @@ export async function acceptMove(): Promise<void> {
   locationChanged();
 }
 
-/** The member wants to be where the phone is now: should that be another city, they have said yes to it already. */
-export async function comeHere(): Promise<boolean> {
-  const placed = await refreshPlace(true);
-  await acceptMove();
-  return placed;
-}
+/** The member wants to be where the phone is now, also in another city. */
+export const comeHere = (): Promise<boolean> => refreshPlace(true, true);
