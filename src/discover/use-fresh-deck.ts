@@ -1,3 +1,4 @@
+import { onlineManager } from '@tanstack/react-query';
 import { Image } from 'expo-image';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
@@ -59,7 +60,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
       if (phase === 'active' && leftAt !== null && msSince(leftAt) > RESIGN_AFTER_MS) {
         const feed = useFeed.getState();
         // Put away before the new day began, the phone still shows yesterday's people.
-        if (limitOver(feed)) void feed.load();
+        if (limitOver(feed) && onlineManager.isOnline()) void feed.load();
         // One after the other: whoever came while the cards are refreshed would go again.
         else void feed.resign().then(lookAgain);
       } else if (phase === 'active') lookAgain();
