@@ -46,15 +46,17 @@ test('what was pressed as maintenance began is not told of once it is over', asy
   await page.clock.install();
   await phone({ account: await account() });
   await page.goto('/settings/pause');
-  await expect(page.getByTestId('pause-switch')).toBeEnabled();
-  await service.control('/system', { maintenance: { until: '2030-01-01T12:30:00Z' } });
+  await page.route('**/account/pause', async (route) => {
+    await service.control('/system', { maintenance: { until: '2030-01-01T12:30:00Z' } });
+    await route.continue();
+  });
   await page.getByTestId('pause-switch').click();
-  await expect(page.getByTestId('gate-maintenance')).toBeVisible();
+  await expect(page.getByTestId('gate-maintenance')).toContainText('۴ عصر');
   await service.control('/system', { maintenance: null });
   await page.clock.fastForward(31_000);
   await expect(page.getByTestId('gate-maintenance')).toBeHidden();
   await page.waitForTimeout(500);
-  await expect(page.getByRole('alert')).toHaveCount(0);
+  expect(await page.getByRole('alert').count()).toBe(0);
 });
 
 test('an outdated app is sent to its store', async ({ page, phone, account, service }) => {
