@@ -18,12 +18,7 @@ const BEGIN = 14;
 /** The finger's whole way: the gesture leaves out what it took to begin. */
 function createFinger() {
   let touchedAt = 0;
-  let toBegin = 0;
-  return {
-    touch: (x: number) => void (touchedAt = x),
-    begin: (x: number) => void (toBegin = x - touchedAt),
-    inAll: (moved: number) => toBegin + moved,
-  };
+  return { begin: (x: number) => void (touchedAt = x), wayTo: (x: number) => x - touchedAt };
 }
 
 interface BoardPagerProps {
@@ -45,19 +40,20 @@ export function BoardPager({ kind, leads, onTurn, children }: BoardPagerProps) {
 
   const pan = Gesture.Pan()
     .runOnJS(true)
+    // With a second one, the middle between them would count as the finger’s place.
+    .maxPointers(1)
     .activeOffsetX([-BEGIN, BEGIN])
     .failOffsetY([-BEGIN, BEGIN])
-    .onBegin(({ absoluteX }) => finger.touch(absoluteX))
-    .onStart(({ absoluteX, translationX }) => finger.begin(absoluteX - translationX))
-    .onUpdate(({ translationX: moved }) => {
-      const dx = finger.inAll(moved);
+    .onBegin(({ absoluteX }) => finger.begin(absoluteX))
+    .onUpdate(({ translationX: moved, absoluteX }) => {
+      const dx = finger.wayTo(absoluteX);
       const open = leads(sideOf(dx, isRTL));
       if (!rm) aside.set(moved * (open ? 1 : DRAG.resistance));
       setShare(open ? dragShare(dx, width) : null);
     })
-    .onEnd(({ translationX, translationY, velocityX }, released) => {
+    .onEnd(({ absoluteX, translationY, velocityX }, released) => {
       ignoreClick();
-      const side = dragTarget(finger.inAll(translationX), translationY, velocityX / 1_000, width, isRTL);
+      const side = dragTarget(finger.wayTo(absoluteX), translationY, velocityX / 1_000, width, isRTL);
       if (released && side && leads(side)) onTurn(side);
     })
     .onFinalize(() => {
