@@ -65,7 +65,7 @@ function Conversation({ threadId, at }: { threadId: string; at: string | null })
 
   const gone = record.error instanceof ApiError && record.error.status === 404;
   // While a message waits further down, so does the notice of it, which can be here before the message.
-  const upToDate = useStore(state, (now) => now.upToDate) && !pages.isFetching;
+  const upToDate = useStore(state, (now) => now.upToDate);
   const load = !gone && upToDate ? 'ready' : 'loading';
   useNoticeDestination(`/chat/${threadId}`, gone && !record.isFetching ? 'not_found' : load);
   if (gone) return <NotFound />;

@@ -31,7 +31,7 @@ export function useRows(
   const newestSeen = messages.findLast(
     ({ authorId, sentAt }) => authorId === peerId && Date.parse(sentAt) <= seenThrough,
   );
-  const upToDate = !newerCursor && newestSeen === newestReceived;
+  const upToDate = !behind && !newerCursor && newestSeen === newestReceived;
   useEffect(() => {
     state.setState({ upToDate });
   }, [state, upToDate]);
