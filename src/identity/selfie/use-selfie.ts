@@ -29,9 +29,9 @@ export function useSelfie(camera: RefObject<SelfieCameraHandle | null>, { mode, 
   const showError = useApiErrorToast();
   const onboarding = !useMe().data?.onboarding.onboarded;
   const { data: status, isFetching } = useVerification();
+  const underReview = status && screenFor(status) === 'pending';
   // While it is read again, what is known may be older than the refusal that a reminder tells of.
-  const underReview = !isFetching && status && screenFor(status) === 'pending';
-  const handedIn = useVerified() || underReview;
+  const handedIn = useVerified() || (underReview && !isFetching);
   const [attempt, setAttempt] = useState(() => start(mode === 'blink' ? 'blink' : 'turn'));
   /** The selfie has arrived; `onboarding` is how things stood when it left. */
   const [sent, setSent] = useState<{ onboarding: boolean } | null>(null);
@@ -41,7 +41,7 @@ export function useSelfie(camera: RefObject<SelfieCameraHandle | null>, { mode, 
     if (onboarding) deferSelfie();
     leave(() => (onboarding ? goToAnchor() : backOrAnchor()));
   }
-  const permitted = useCameraAsk(focused && !handedIn, putOff);
+  const permitted = useCameraAsk(focused && !handedIn && !underReview, putOff);
 
   useEffect(() => {
     if (from === 'push' || from === 'screen') track('verif_retry_from', { from });
