@@ -61,7 +61,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
         const feed = useFeed.getState();
         // Put away before the new day began, the phone still shows yesterday's people.
         if (limitOver(feed) && onlineManager.isOnline()) void feed.load();
-        // One after the other: whoever came while the cards are refreshed would go again.
+        // One after the other: whoever came while the cards are refreshed would be asked about once more.
         else void feed.resign().then(lookAgain);
       } else if (phase === 'active') lookAgain();
       leftAt = phase === 'active' ? null : (leftAt ?? Date.now());

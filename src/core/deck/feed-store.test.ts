@@ -134,11 +134,13 @@ it('re-signs in place, dropping those who are gone', async () => {
     'GET /discover/cards?ids=a,b,c,d',
     cardsOf('dba').map((card) => ({ ...card, age: 30 })),
   );
+  // Whoever came meanwhile stays, and is asked about as well.
   expect(feed().cards.map(({ id, age }) => [id, age])).toEqual([
     ['a', 30],
     ['b', 30],
     ['d', 30],
+    ['e', undefined],
   ]);
-  // The page's person has gone with those, and is asked for again.
-  expect(feed().end).toBe(null);
+  await network.answer('GET /discover/cards?ids=a,b,d,e', cardsOf('abd'));
+  expect([held(), feed().end, network.asked()]).toEqual(['abd', 'exhausted', []]);
 });

@@ -162,12 +162,11 @@ export const useFeed = create<Feed>((set, get) => {
       const fresh = await discoverApi.cards(ids).catch(() => null);
       asked.unsigned = fresh === null;
       if (!fresh || asked !== deck) return;
-      const { cards, end } = get();
-      // Whoever was added meanwhile goes too, and comes again with the next page.
-      set({
-        cards: cards.flatMap((card) => fresh.filter(({ id }) => id === card.id)),
-        end: without(cards, ids).length ? null : end,
-      });
+      const { cards, resign } = get();
+      const freshOf = (card: ProfileCard) => fresh.filter(({ id }) => id === card.id);
+      set({ cards: cards.flatMap((card) => (ids.includes(card.id) ? freshOf(card) : card)) });
+      // Whoever came meanwhile stays on screen, and is asked about as well.
+      if (without(cards, ids).length) await resign();
     },
 
     showFirst(people) {
