@@ -416,7 +416,7 @@ test('the day’s limit gives way once a new day has begun, however the phone mi
   };
   await page.clock.install({ time: '2026-03-10T02:20:00Z' });
   await itIs('2026-03-10T02:20:00Z');
-  const me = await member(['kaveh', 'milad', 'shayan']);
+  const me = await member(YOUNG);
   await service.control('/deck', { memberId: me.memberId, limit: 1 });
   await phone({ lang: 'en', account: me });
   await page.goto('/discover');
@@ -435,11 +435,20 @@ test('the day’s limit gives way once a new day has begun, however the phone mi
   await simulate(page, { phase: 'active' });
   await shows(page, 'shayan');
 
+  // The line is lost for a moment as the next day begins.
+  await wheelTo(page, 'card-hamed');
+  await itIs('2026-03-12T02:31:00Z');
+  await context.setOffline(true);
+  const asked = page.waitForResponse('**/discover/deck*');
+  await context.setOffline(false);
+  await asked;
+  await shows(page, 'hamed');
+
   await context.setOffline(true);
   await simulate(page, { phase: 'background' });
-  await itIs('2026-03-12T04:00:00Z');
+  await itIs('2026-03-13T04:00:00Z');
   await simulate(page, { phase: 'active' });
-  await shows(page, 'shayan');
+  await shows(page, 'hamed');
   await context.setOffline(false);
 
   await service.control('/deck', { memberId: me.memberId, limit: 0 });
@@ -448,7 +457,7 @@ test('the day’s limit gives way once a new day has begun, however the phone mi
   await expect(page.getByTestId('people-search-limit')).toBeVisible();
   await simulate(page, { phase: 'background' });
   await service.control('/deck', { memberId: me.memberId, limit: 2 });
-  await itIs('2026-03-13T04:00:00Z');
+  await itIs('2026-03-14T04:00:00Z');
   await simulate(page, { phase: 'active' });
   await expect(page.getByTestId('people-search-limit')).toBeHidden();
 });

@@ -41,10 +41,15 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
   const cards = useFeed((feed) => feed.cards);
   const atEnd = row === 'end';
 
+  /** A new day takes nobody off the screen: its people come when the member does. */
+  const cameAt = useRef(0);
+  useEffect(() => void (cameAt.current = serviceNow()), [inFront]);
+
   useEffect(() => {
     const feed = useFeed.getState();
     // Offline, yesterday's people are better than none.
-    const due = feed.status === 'ready' ? online && limitOver(feed) : feed.status !== 'loading';
+    const outdated = online && limitOver(feed, cameAt.current);
+    const due = feed.status === 'ready' ? outdated : feed.status !== 'loading';
     if (!inFront) return;
     if (due) void feed.load();
     else lookAgain();
@@ -59,6 +64,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
     return onAppPhase((phase) => {
       if (phase === 'active' && leftAt !== null && msSince(leftAt) > RESIGN_AFTER_MS) {
         const feed = useFeed.getState();
+        cameAt.current = serviceNow();
         // Put away before the new day began, the phone still shows yesterday's people.
         if (limitOver(feed) && onlineManager.isOnline()) void feed.load();
         // One after the other: whoever came while the cards are refreshed would be asked about once more.
