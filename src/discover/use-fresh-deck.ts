@@ -57,7 +57,7 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
       void queryClient.refetchQueries({ queryKey, type: 'active', stale: true });
   }, [inFront, online]);
 
-  useRenewal(inFront && atEnd);
+  useRenewal(inFront && atEnd && online);
 
   useEffect(() => {
     let leftAt: number | null = null;
