@@ -33,6 +33,7 @@ test('a member joins, pages through the weeks and reports a nickname', async ({
 
   // The suggestion is taken: another one is joined with, and shown.
   const suggested = await page.getByTestId('nickname').inputValue();
+  expect(await service.control('/arrivals?path=/leaderboard/membership')).toEqual([]);
   await service.control('/faults', {
     path: '/leaderboard/membership',
     method: 'POST',
@@ -65,8 +66,8 @@ test('a member joins, pages through the weeks and reports a nickname', async ({
     await page.mouse.move(middle.x + dx, middle.y);
     await page.evaluate(() => new Promise(requestAnimationFrame));
   }
+  await expect(page.getByTestId('board-release')).toContainText(/\D4%/);
   await page.mouse.up();
-  await expect(page.getByTestId('board-release')).toBeHidden();
   await expect(period(page)).toHaveText(before);
   await drag(page, middle, 200);
   await expect(period(page)).not.toHaveText(before);
