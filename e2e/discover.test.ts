@@ -444,20 +444,13 @@ test('the day’s limit gives way once a new day has begun, however the phone mi
   await asked;
   await shows(page, 'hamed');
 
-  await context.setOffline(true);
-  await simulate(page, { phase: 'background' });
-  await itIs('2026-03-13T04:00:00Z');
-  await simulate(page, { phase: 'active' });
-  await shows(page, 'hamed');
-  await context.setOffline(false);
-
   await service.control('/deck', { memberId: me.memberId, limit: 0 });
   await page.getByTestId('discover-search').click();
   await page.getByTestId('people-search-field').fill('books');
   await expect(page.getByTestId('people-search-limit')).toBeVisible();
   await simulate(page, { phase: 'background' });
   await service.control('/deck', { memberId: me.memberId, limit: 2 });
-  await itIs('2026-03-14T04:00:00Z');
+  await itIs('2026-03-13T04:00:00Z');
   await simulate(page, { phase: 'active' });
   await expect(page.getByTestId('people-search-limit')).toBeHidden();
 });

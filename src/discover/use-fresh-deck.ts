@@ -1,4 +1,3 @@
-import { onlineManager } from '@tanstack/react-query';
 import { Image } from 'expo-image';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
@@ -57,16 +56,15 @@ export function useFreshDeck({ index, row }: FeedPlace): void {
       void queryClient.refetchQueries({ queryKey, type: 'active', stale: true });
   }, [inFront, online]);
 
-  useRenewal(inFront && atEnd && online);
+  useRenewal(inFront && atEnd);
 
   useEffect(() => {
     let leftAt: number | null = null;
     return onAppPhase((phase) => {
       if (phase === 'active' && leftAt !== null && msSince(leftAt) > RESIGN_AFTER_MS) {
         const feed = useFeed.getState();
-        cameAt.current = serviceNow();
         // Put away before the new day began, the phone still shows yesterday's people.
-        if (limitOver(feed) && onlineManager.isOnline()) void feed.load();
+        if (limitOver(feed)) void feed.load();
         // One after the other: whoever came while the cards are refreshed would be asked about once more.
         else void feed.resign().then(lookAgain);
       } else if (phase === 'active') lookAgain();
